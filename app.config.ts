@@ -1,0 +1,169 @@
+import { X509Certificate } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+
+import type { ExpoConfig } from 'expo/config';
+
+/**
+ * Every deployment setting comes from the environment. Without any, the app talks to the stand-in service of
+ * `npm start`: an address that begins with "/" is one of its paths, below `STAND_IN_URL` where the app is served
+ * from elsewhere (a phone, live reload). With `APP_ENV=production` each setting
+ * must be there and well-formed, or the build stops.
+ */
+type Kind = 'address' | 'host' | 'key' | 'text' | 'file';
+
+interface Setting {
+  name: string;
+  kind: Kind;
+  demo: string;
+}
+
+type Environment = Record<string, string | undefined>;
+
+const rules: Record<Kind, { test: RegExp; says: string }> = {
+  address: { test: /^https:\/\/[^\s/]+(\/\S*)?$/, says: 'a https address' },
+  host: { test: /^[a-z0-9-]+(\.[a-z0-9-]+)+$/i, says: 'a host name without "https://"' },
+  key: { test: /^[\w.-]{8,}$/, says: 'a key of at least 8 letters and digits' },
+  text: { test: /\S/, says: 'a text' },
+  file: { test: /^\S+\.(cer|der|pem)$/i, says: 'the path of a certificate file (.cer, .der or .pem)' },
+};
+
+const setting = (name: string, kind: Kind, demo: string): Setting => ({ name, kind, demo });
+
+const singleSignOn = (region: string, awsRegion: string, demoPath: string) => ({
+  region: setting(`SSO_REGION_${region}`, 'text', awsRegion),
+  userPoolId: setting(`SSO_USER_POOL_ID_${region}`, 'key', `${awsRegion}_standinXX`),
+  clientId: setting(`SSO_CLIENT_ID_${region}`, 'key', 'standinclient0000000000000'),
+  domain: setting(`SSO_DOMAIN_${region}`, 'host', demoPath),
+});
+
+const table = {
+  centralApiUrls: {
+    auDev: setting('CENTRAL_API_URL_TEST', 'address', '/central/test'),
+    auProd: setting('CENTRAL_API_URL_ASIA_PACIFIC', 'address', '/central/ap'),
+    ukProd: setting('CENTRAL_API_URL_EUROPE_USA', 'address', '/central/eu'),
+  },
+  globalApiUrl: setting('CENTRAL_API_URL_GLOBAL', 'address', '/central/ap'),
+  analyticsKeyDevelopment: setting('ANALYTICS_KEY_DEVELOPMENT', 'key', 'stand-in-development'),
+  analyticsKeyProduction: setting('ANALYTICS_KEY_PRODUCTION', 'key', 'stand-in-production'),
+  analyticsUrl: setting('ANALYTICS_URL', 'address', '/_demo/events'),
+  errorReportingKey: setting('ERROR_REPORTING_KEY', 'key', 'stand-in-errors'),
+  errorReportingUrl: setting('ERROR_REPORTING_URL', 'address', '/_demo/events'),
+  storeLinks: {
+    ios: setting('STORE_LINK_IOS', 'address', 'https://store.example/ios/kestrowane'),
+    android: setting('STORE_LINK_ANDROID', 'address', 'https://store.example/android/kestrowane'),
+  },
+  nextAppStoreLinks: {
+    ios: setting('NEXT_APP_STORE_LINK_IOS', 'address', 'https://store.example/ios/next'),
+    android: setting('NEXT_APP_STORE_LINK_ANDROID', 'address', 'https://store.example/android/next'),
+  },
+  earnedWageUrl: setting('EARNED_WAGE_URL', 'address', 'https://earned-wage.example/withdraw'),
+  universalLinkHost: setting('UNIVERSAL_LINK_HOST', 'host', 'app.kestrowane.example'),
+  certificates: {
+    kestrowane2023: setting('CERTIFICATE_FILE_2023', 'file', ''),
+    kestrowane2024: setting('CERTIFICATE_FILE_2024', 'file', ''),
+  },
+  sso: {
+    auDev: singleSignOn('TEST', 'ap-southeast-2', '/sso/test'),
+    auProd: singleSignOn('ASIA_PACIFIC', 'ap-southeast-2', '/sso/ap'),
+    ukProd: singleSignOn('EUROPE_USA', 'eu-west-1', '/sso/eu'),
+  },
+};
+
+type Settings<T> = T extends Setting ? string : { [K in keyof T]: Settings<T[K]> };
+
+const isSetting = (node: object): node is Setting => 'kind' in node && 'demo' in node;
+
+export function readSettings(environment: Environment): Settings<typeof table> {
+  const isRelease = environment.APP_ENV === 'production';
+  const standIn = environment.STAND_IN_URL ?? '';
+  const faults: string[] = [];
+  const read = (node: object): unknown => {
+    if (!isSetting(node)) {
+      return Object.fromEntries(Object.entries(node).map(([name, inner]) => [name, read(inner as object)]));
+    }
+    const value = environment[node.name]?.trim();
+    if (!value) {
+      if (isRelease) faults.push(`${node.name} is missing: a release build needs ${rules[node.kind].says}.`);
+      return node.demo.startsWith('/') ? `${standIn}${node.demo}` : node.demo;
+    }
+    if (isRelease && !rules[node.kind].test.test(value)) {
+      faults.push(`${node.name} is "${value}", but must be ${rules[node.kind].says}.`);
+    }
+    return value;
+  };
+  const settings = read(table) as Settings<typeof table>;
+  if (faults.length > 0) throw new Error(`This release build can't go on.\n${faults.join('\n')}`);
+  return settings;
+}
+
+/** The certificates that the phone app trusts, by name, in Base64. A build for development may have none. */
+function readCertificates(files: Record<string, string>): Record<string, string> {
+  const named = Object.entries(files).filter(([, file]) => file !== '');
+  return Object.fromEntries(
+    named.map(([name, file]) => {
+      try {
+        return [name, new X509Certificate(readFileSync(file)).raw.toString('base64')];
+      } catch (error) {
+        throw new Error(`The certificate ${name} can't be read from "${file}": ${(error as Error).message}`);
+      }
+    }),
+  );
+}
+
+export default (): ExpoConfig => {
+  const settings = readSettings(process.env);
+  return {
+    name: 'Kestrowane',
+    slug: 'kestrowane',
+    version: '10.5.6',
+    scheme: 'kestrowane',
+    orientation: 'portrait',
+    userInterfaceStyle: 'light',
+    icon: './assets/icon.png',
+    platforms: ['ios', 'android', 'web'],
+    ios: {
+      bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'example.kestrowane.app',
+      supportsTablet: false,
+      associatedDomains: [`applinks:${settings.universalLinkHost}`],
+      infoPlist: { UIBackgroundModes: ['remote-notification'] },
+    },
+    android: {
+      package: process.env.ANDROID_PACKAGE ?? 'example.kestrowane.app',
+      adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2d3296' },
+      intentFilters: [
+        {
+          action: 'VIEW',
+          autoVerify: true,
+          data: [
+            { scheme: 'https', host: settings.universalLinkHost, pathPrefix: '/sso-sign-in' },
+            { scheme: 'https', host: settings.universalLinkHost, pathPrefix: '/onboaring' },
+          ],
+          category: ['BROWSABLE', 'DEFAULT'],
+        },
+      ],
+    },
+    web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+    plugins: [
+      'expo-secure-store',
+      'expo-localization',
+      ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#ffffff' }],
+      ['expo-font', { fonts: ['./assets/fonts/Lato-Regular.ttf', './assets/fonts/Lato-Bold.ttf'] }],
+      ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2d3296' }],
+      [
+        'expo-camera',
+        {
+          cameraPermission: 'Take photos of documents, and of your face to unlock clocking.',
+          microphonePermission: false,
+          recordAudioAndroid: false,
+        },
+      ],
+      [
+        'expo-image-picker',
+        { photosPermission: 'Attach photos from your library.', microphonePermission: false },
+      ],
+      ['expo-location', { locationWhenInUsePermission: 'Record where a shift starts and ends.' }],
+      ['expo-local-authentication', { faceIDPermission: 'Unlock the app with your face.' }],
+    ],
+    extra: { settings, certificates: readCertificates(settings.certificates) },
+  };
+};

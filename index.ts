@@ -1,0 +1,8 @@
+import 'react-native-gesture-handler';
+import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
+
+import { appIdentity, Kestrowane } from './src/App';
+
+registerRootComponent(Kestrowane);
+AppRegistry.registerComponent(appIdentity.name, () => Kestrowane);

@@ -1,0 +1,23 @@
+// `npm run dev`: app and service start anew whenever a file of theirs changes. Phones in the same network can open
+// the app too, so its addresses name this machine.
+import { spawn } from 'node:child_process';
+import { networkInterfaces } from 'node:os';
+
+import { ensurePackages, root } from './tools.mjs';
+
+await ensurePackages();
+
+const own = Object.values(networkInterfaces())
+  .flat()
+  .find((address) => address?.family === 'IPv4' && !address.internal);
+const port = process.env.PORT ?? '8080';
+const env = {
+  ...process.env,
+  PORT: port,
+  STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${own?.address ?? 'localhost'}:${port}`,
+};
+const start = (args) => spawn('npx', args, { cwd: root, env, stdio: 'inherit' });
+const running = [start(['tsx', 'watch', 'service/server.ts']), start(['expo', 'start', '--web', '--offline'])];
+const stop = () => running.forEach((child) => child.kill('SIGTERM'));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
+running.forEach((child) => child.on('exit', stop));

@@ -1,0 +1,22 @@
+jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
+jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'));
+
+// An error on the console is a defect nobody looked at. A test that expects one says so with
+// jest.spyOn(console, 'error').mockImplementation(...).
+const unexpected: string[] = [];
+const report = (...parts: unknown[]) => {
+  unexpected.push(parts.map(String).join(' ').slice(0, 600));
+};
+
+beforeEach(() => {
+  unexpected.length = 0;
+  console.error = report;
+});
+
+afterEach(() => {
+  if (unexpected.length > 0) throw new Error(`Unexpected console.error:\n${unexpected.join('\n')}`);
+});

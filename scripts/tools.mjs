@@ -1,0 +1,110 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
+const stamps = path.join(root, 'node_modules', '.stamps');
+
+function* filesBelow(place) {
+  const full = path.join(root, place);
+  if (!existsSync(full)) return;
+  if (statSync(full).isFile()) {
+    yield place;
+    return;
+  }
+  for (const name of readdirSync(full).sort()) yield* filesBelow(path.join(place, name));
+}
+
+export function fingerprint(places, extra = '') {
+  const hash = createHash('sha256').update(extra);
+  for (const place of places) {
+    for (const file of filesBelow(place)) hash.update(file).update(readFileSync(path.join(root, file)));
+  }
+  return hash.digest('hex');
+}
+
+/** Runs `work` unless its result is there and was made from the same inputs. */
+async function once(name, print, isThere, work) {
+  const stamp = path.join(stamps, name);
+  if (isThere && existsSync(stamp) && readFileSync(stamp, 'utf8') === print) return;
+  await work();
+  mkdirSync(stamps, { recursive: true });
+  writeFileSync(stamp, print);
+}
+
+/** Runs a command to its end; answers its exit code and output. `show` lets the output through as it comes. */
+export function run(command, args, { env = {}, show = false } = {}) {
+  return new Promise((resolve) => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...process.env, ...env },
+      stdio: ['ignore', show ? 'inherit' : 'pipe', show ? 'inherit' : 'pipe'],
+      shell: process.platform === 'win32',
+    });
+    let output = '';
+    child.stdout?.on('data', (part) => (output += part));
+    child.stderr?.on('data', (part) => (output += part));
+    child.on('error', (error) => resolve({ code: 1, output: `${output}${error.message}` }));
+    child.on('close', (code) => resolve({ code: code ?? 1, output }));
+  });
+}
+
+export async function mustRun(what, command, args, options) {
+  const { code, output } = await run(command, args, options);
+  if (code !== 0) throw new Error(`${what} failed.\n${output.slice(-6000)}`);
+}
+
+export async function ensurePackages() {
+  const print = fingerprint(['package-lock.json'], process.version);
+  await once('packages', print, existsSync(path.join(root, 'node_modules', 'expo')), () => {
+    console.log('Installing packages (once, about a minute)...');
+    return mustRun('Installing the packages', 'npm', ['ci', '--no-audit', '--no-fund']);
+  });
+}
+
+const sources = ['src', 'assets', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'public'];
+const settings = () =>
+  Object.entries(process.env)
+    .filter(([name]) => /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name))
+    .sort()
+    .join();
+
+/** Builds the browser app into dist/web when something that goes into it has changed. */
+export async function ensureWebApp() {
+  const isBuilt = existsSync(path.join(root, 'dist/web/index.html'));
+  const print = fingerprint([...sources, 'package-lock.json'], settings());
+  await once('web', print, isBuilt, () => {
+    console.log('Building the browser app (the first time takes about a minute)...');
+    return exportApp('web');
+  });
+}
+
+export const exportApp = (platform) =>
+  mustRun(`Building for ${platform}`, 'npx', ['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
+    env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
+  });
+
+const onPath = (name) => {
+  const found = spawnSync('which', [name], { encoding: 'utf8' });
+  return found.status === 0 ? found.stdout.trim() : undefined;
+};
+
+/** The browser for the journeys: a named one, the machine's own, or one installed now. */
+export async function findBrowser() {
+  const look = () =>
+    process.env.CHROMIUM_PATH ||
+    ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(onPath).find(Boolean);
+  const found = look();
+  if (found) return found;
+  if (onPath('apt-get') && process.getuid?.() === 0) {
+    console.log('Installing Chromium for the browser journeys...');
+    await mustRun('apt-get update', 'apt-get', ['update', '-qq']);
+    await mustRun('Installing Chromium', 'apt-get', ['install', '-y', '-qq', 'chromium']);
+    return look();
+  }
+  await mustRun('Installing a browser', 'npx', ['playwright', 'install', 'chromium']);
+  const { chromium } = await import('playwright-core');
+  return chromium.executablePath();
+}

@@ -1,0 +1,23 @@
+import type { Routes } from '../router';
+import { accountRoutes } from './accounts';
+import { appRoutes } from './app';
+import { clockingRoutes } from './clocking';
+import { commonRoutes } from './common';
+import { employeeRoutes } from './employee';
+import { lookupRoutes } from './lookups';
+import { onboardingRoutes } from './onboarding';
+import { sessionRoutes } from './session';
+import { surveyRoutes } from './surveys';
+
+/** Every call that the service answers; a new feature adds its list here. */
+export const routes: Routes = [
+  ...appRoutes,
+  ...sessionRoutes,
+  ...accountRoutes,
+  ...commonRoutes,
+  ...employeeRoutes,
+  ...onboardingRoutes,
+  ...lookupRoutes,
+  ...clockingRoutes,
+  ...surveyRoutes,
+];

@@ -1,0 +1,81 @@
+import type { Employee } from './data/employees';
+import { keysOf, type WorkDetailKeys } from './data/workDetails';
+import { addDays, inDays } from './dates';
+import { guid } from './keys';
+import { part, world } from './world';
+
+/** A planned shift; its times are on the clock of the place of work. */
+export interface RosterItem {
+  GuidKey: string;
+  companyId: string;
+  employeeKey: string;
+  start: string;
+  end: string;
+  breakStart: string | null;
+  breakEnd: string | null;
+  keys: WorkDetailKeys;
+}
+
+const daysBack = 28;
+const daysAhead = 42;
+
+/** Start, end and break of a day's shift by department. */
+const hours: Record<string, [string, string, string, string]> = {
+  'Front of house': ['09:00', '17:00', '13:00', '13:30'],
+  Kitchen: ['07:00', '15:00', '11:00', '11:30'],
+  Events: ['14:00', '22:00', '18:00', '18:30'],
+  'Day care': ['07:00', '15:00', '11:00', '11:30'],
+  'Night care': ['22:00', '06:00', '02:00', '02:30'],
+};
+
+const shiftOn = (day: string, employee: Employee): RosterItem => {
+  const { companyId, GuidKey: employeeKey } = employee;
+  const [start, end, breakStart, breakEnd] = hours[employee.department] ?? [
+    '09:00',
+    '17:00',
+    '13:00',
+    '13:30',
+  ];
+  const moment = (time: string) => `${time < start ? addDays(day, 1) : day}T${time}`;
+  return {
+    GuidKey: guid('roster', employeeKey, day, start),
+    companyId,
+    employeeKey,
+    start: `${day}T${start}`,
+    end: moment(end),
+    breakStart: moment(breakStart),
+    breakEnd: moment(breakEnd),
+    keys: keysOf(companyId, employee),
+  };
+};
+
+/** Five days on and two off, so that everybody works today and tomorrow except the few who start at `dayOff`. */
+const isWorkday = (offset: number, turn: number): boolean => (((offset + turn) % 7) + 7) % 7 < 5;
+const dayOff = 5;
+
+const seedRoster = (): RosterItem[] => {
+  const items = world.employees.flatMap((employee, i) => {
+    const turn = employee.FirstName === 'Sam' ? dayOff : i % 4;
+    return Array.from({ length: daysBack + daysAhead }, (_, day) => day - daysBack)
+      .filter((offset) => isWorkday(offset, turn))
+      .map((offset) => shiftOn(inDays(offset), employee));
+  });
+  const ava = world.employees.find(({ FirstName }) => FirstName === 'Ava');
+  if (!ava) return items;
+  // A second shift, to transfer to.
+  const evenings = [0, 1].map((offset) => ({
+    ...shiftOn(inDays(offset), { ...ava, location: 'Pier Hall', department: 'Events', role: 'Waiter' }),
+    start: `${inDays(offset)}T18:00`,
+    breakStart: null,
+    breakEnd: null,
+  }));
+  return [...items, ...evenings];
+};
+
+/** Every planned shift of every company, in no order. */
+export const roster = part<RosterItem[]>('roster', seedRoster);
+
+export const rosterOf = (employeeKey: string): RosterItem[] =>
+  roster()
+    .filter((item) => item.employeeKey === employeeKey)
+    .sort((a, b) => a.start.localeCompare(b.start));

@@ -1,0 +1,31 @@
+import '@/localisation/dateLocale';
+import './slices';
+import './provided';
+
+import { Suspense } from 'react';
+import { Provider } from 'react-redux';
+
+import { Gallery } from '@/components/Gallery/entry';
+import { CrashReporter } from '@/core/crashReporter';
+import { store } from '@/core/store';
+import { AppRoot } from '@/navigation/AppRoot';
+import { launchScreen } from '@/platform/launchScreen';
+
+export const appIdentity = { name: 'Kestrowane', displayName: 'Kestrowane' } as const;
+
+launchScreen.keep();
+CrashReporter.start();
+
+export function Kestrowane() {
+  return (
+    <Provider store={store}>
+      {Gallery ? (
+        <Suspense>
+          <Gallery />
+        </Suspense>
+      ) : (
+        <AppRoot />
+      )}
+    </Provider>
+  );
+}

@@ -1,0 +1,4 @@
+import { injectReducer } from '@/core/reducer';
+import { initialState } from '@/core/state';
+
+export const calendarReducer = injectReducer(initialState.calendarReducer, {});

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/Button';
+import { LogoHeader } from '@/components/LogoHeader';
+import { RadioIndicator } from '@/components/RadioIndicator';
+import { Text } from '@/components/Text';
+import { AppEntryPoint } from '@/core/codes';
+import { Color, Space, TouchTarget } from '@/core/theme';
+import { useLoginTexts } from '@/localisation/t';
+
+export interface SelectEntryPointProps {
+  onSelect: (entryPoint: AppEntryPoint) => unknown;
+  onPressBack: () => void;
+}
+
+/** For somebody who works here already and has another onboarding open. */
+export function SelectEntryPoint({ onSelect, onPressBack }: SelectEntryPointProps) {
+  const t = useLoginTexts();
+  const [choice, setChoice] = useState<AppEntryPoint | null>(null);
+  const options = [
+    { entryPoint: AppEntryPoint.login, label: t.LoginOptions.lbl_Login },
+    { entryPoint: AppEntryPoint.onboarding, label: t.LoginOptions.lbl_Onboarding },
+  ];
+
+  return (
+    <SafeAreaView style={styles.page}>
+      <LogoHeader navigatorStepBack={onPressBack} />
+      <Text variant="title" style={styles.title}>
+        {t.LoginOptions.ttl_ProceedToAccount}
+      </Text>
+      <View style={styles.options} accessibilityRole="radiogroup">
+        {options.map(({ entryPoint, label }) => (
+          <Pressable
+            key={entryPoint}
+            accessibilityRole="radio"
+            accessibilityLabel={label}
+            accessibilityState={{ checked: choice === entryPoint }}
+            onPress={() => setChoice(entryPoint)}
+            style={styles.option}
+          >
+            <RadioIndicator isChecked={choice === entryPoint} />
+            <Text style={styles.label}>{label}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <Button
+        text={t.Common.btn_Next}
+        isDisabled={!choice}
+        onPress={() => choice && onSelect(choice)}
+        style={styles.button}
+      />
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.white },
+  title: { textAlign: 'center', marginTop: Space.size3x },
+  options: { flex: 1, padding: Space.size3x },
+  option: { flexDirection: 'row', alignItems: 'center', minHeight: TouchTarget },
+  label: { marginLeft: Space.size1_5x },
+  button: { margin: Space.size2x },
+});

@@ -1,0 +1,5 @@
+import { LoginPage } from './LoginPage';
+import { SelectEntryPoint } from './SelectEntryPoint';
+import { SelectInstancePage } from './SelectInstancePage';
+
+export const screens = { LoginPage, SelectEntryPoint, SelectInstancePage };

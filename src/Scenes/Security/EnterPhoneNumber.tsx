@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { FormTextField } from '@/components/FormTextField';
+import { FormValidator } from '@/components/FormValidator';
+import { KeyboardInsetView } from '@/components/KeyboardInsetView';
+import { ScreenContainer } from '@/components/ScreenContainer';
+import { Text } from '@/components/Text';
+import { testProps } from '@/core/sharedFunctions';
+import { Space } from '@/core/theme';
+import { l } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+interface Data {
+  buttonLabel: string;
+  onSubmit: (mobileNumber: string) => unknown;
+  onClose?: () => void;
+}
+
+/** Takes the mobile number that codes go to. */
+export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
+  const { buttonLabel, onSubmit, onClose } = route.data!;
+  const [number, setNumber] = useState('');
+  const [error, setError] = useState('');
+  const isReady = number !== '' && error === '';
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  useEffect(() => () => onClose?.(), []);
+
+  const change = (text: string) => {
+    // Address books fill a number in with gaps.
+    const typed = text.replace(/[\s()-]/g, '');
+    const { isValid, errorMessage } = FormValidator.validate(typed, 'phone');
+    setNumber(typed);
+    setError(isValid ? '' : errorMessage || 'Phone number must start with + and include the country code');
+  };
+  const submit = () => {
+    Keyboard.dismiss();
+    return onSubmit(number);
+  };
+
+  return (
+    <KeyboardInsetView>
+      <ScreenContainer>
+        <Text isBold style={styles.heading}>
+          {l.Settings.lbl_EnterPhone || 'Please enter your phone number'}
+        </Text>
+        <FormTextField
+          autoFocus
+          name="phone"
+          errors={{ phone: error }}
+          value={number}
+          placeholder={l.Common.lbl_Phone || 'Phone'}
+          keyboardType="phone-pad"
+          returnKeyType="done"
+          onChange={change}
+          onSubmit={() => isReady && submit()}
+        />
+        <Button
+          {...testProps('two-factor-action-button')}
+          text={buttonLabel}
+          isDisabled={!isReady}
+          onPress={submit}
+          style={styles.button}
+        />
+      </ScreenContainer>
+    </KeyboardInsetView>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { textAlign: 'center', marginBottom: Space.size2x },
+  button: { marginTop: 'auto', paddingVertical: Space.size2x },
+});

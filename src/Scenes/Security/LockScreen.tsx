@@ -1,0 +1,163 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { AppStateListener } from '@/components/AppStateListener';
+import { LogoHeader } from '@/components/LogoHeader';
+import { Text } from '@/components/Text';
+import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
+import { withAnalytics, type WithAnalytics } from '@/core/analytics';
+import { c } from '@/core/constants';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { Color, LineHeight, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+import { haptics } from '@/platform/haptics';
+import { logout as endSession } from '@/session/actions/logout';
+
+import { BiometricPrompt, tell } from './biometricPrompt';
+import { PincodeInput } from './components/PincodeInput';
+
+const PIN_LENGTH = 4;
+const MAX_TRIES = 5;
+/** Long enough to see that the fourth digit was taken. */
+const CLEAR_AFTER = 300;
+
+const UnlockType = { pin: 'pin', biometric: 'biometric' } as const;
+
+/** Lies over the app until the PIN, a face or a finger opens it; the fifth wrong PIN ends the session. */
+function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & WithAnalytics) {
+  const dispatch = useAppDispatch();
+  const l = useScreenTexts();
+  const storedPincode = useAppSelector((state) => state.appAuthenticationReducer.pincode);
+  const isBiometricsEnabled = useAppSelector((state) => state.appAuthenticationReducer.isBiometricsEnabled);
+  const [pincode, setPincode] = useState('');
+  const [attemptsMade, setAttemptsMade] = useState(0);
+  const [inputKey, setInputKey] = useState(0);
+  const isLeaving = useRef(false);
+  const clearing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(clearing.current), []);
+
+  const logout = () => {
+    isLeaving.current = true;
+    Keyboard.dismiss();
+    return dispatch(endSession());
+  };
+
+  const unlock = useCallback(() => {
+    isLeaving.current = true;
+    navigator.popPage(route);
+  }, [navigator, route]);
+
+  const authenticate = useCallback(async () => {
+    let success = true;
+    try {
+      await BiometricPrompt.init();
+    } catch (error) {
+      ErrorExt.log(error);
+      success = false;
+    }
+    log(events.appUnlocked, { success, unlockType: UnlockType.biometric });
+    if (isLeaving.current) {
+      return;
+    }
+    if (success) {
+      unlock();
+    } else if (c.IS_ANDROID) {
+      // The system's prompt has taken the focus along; a new input asks for it again.
+      setInputKey((key) => key + 1);
+    }
+  }, [events, log, unlock]);
+
+  useEffect(() => {
+    if (isBiometricsEnabled && AppStateListener.currentState === AppStateListener.ACTIVE) {
+      void authenticate();
+    }
+    // Only the opening of the page asks by itself.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const validatePincode = (typed: string) => {
+    const success = typed === storedPincode;
+    log(events.appUnlocked, { success, unlockType: UnlockType.pin });
+    if (success) {
+      Keyboard.dismiss();
+      unlock();
+      return;
+    }
+    haptics.error();
+    const made = attemptsMade + 1;
+    setAttemptsMade(made);
+    if (made >= MAX_TRIES) {
+      void logout();
+      return;
+    }
+    tell(l.LockScreen.msg_PincodeInvalid || 'Pincode is invalid');
+    clearing.current = setTimeout(() => setPincode(''), CLEAR_AFTER);
+  };
+
+  const change = (typed: string) => {
+    if (isLeaving.current) {
+      return;
+    }
+    setPincode(typed);
+    if (typed.length === PIN_LENGTH) {
+      validatePincode(typed);
+    }
+  };
+
+  const triesLeft = MAX_TRIES - attemptsMade;
+  return (
+    <SafeAreaView style={styles.page}>
+      <LogoHeader showBackStep={false} style={styles.logo} />
+      <PincodeInput
+        key={inputKey}
+        hasKeys
+        label={l.LockScreen.lbl_EnterPin || 'Enter your PIN'}
+        value={pincode}
+        maxLength={PIN_LENGTH}
+        onChange={change}
+        wrongTries={attemptsMade}
+      >
+        <Text variant="small" color={Color.red} accessibilityLiveRegion="polite" style={styles.tries}>
+          {attemptsMade > 0 && triesLeft > 0 ? describeTries(triesLeft) : ''}
+        </Text>
+      </PincodeInput>
+      <View style={styles.links}>
+        {isBiometricsEnabled && (
+          <UnderlinedLinkButton
+            label={l.LockScreen.btn_LoginWithBiometricID || 'Login using Biometric ID'}
+            onPress={() => void authenticate()}
+          />
+        )}
+        <UnderlinedLinkButton
+          testID="lock-screen-logout"
+          label={companyLogoutText(l.AppCommon) || l.AppCommon.btn_Logout || 'Logout'}
+          onPress={() => void logout()}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const describeTries = (left: number) =>
+  left === 1 ? 'One try left before you are logged out' : `${left} tries left before you are logged out`;
+
+/** Companies keep this text under a name that the built-in strings don't have. */
+const companyLogoutText = (texts: Readonly<Record<string, string | undefined>>) => texts.btnlogout;
+
+export const LockScreen = withAnalytics(Lock);
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    paddingHorizontal: Space.size3x,
+    backgroundColor: Color.white,
+  },
+  logo: { marginTop: Space.size4x, marginBottom: Space.size3x },
+  // Its line is always there, so that the keys don't move under the finger.
+  tries: { minHeight: LineHeight.small, marginBottom: Space.size2x, textAlign: 'center' },
+  links: { marginTop: 'auto', paddingVertical: Space.size1x },
+});

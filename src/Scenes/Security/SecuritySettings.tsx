@@ -1,0 +1,162 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { SectionSpacer } from '@/components/SectionSpacer';
+import { Text } from '@/components/Text';
+import { ToggleRow } from '@/components/ToggleRow';
+import { WrapperActionField } from '@/components/WrapperActionField';
+import { withAnalytics, type WithAnalytics } from '@/core/analytics';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
+import type { BiometricsError } from '@/platform/biometrics.types';
+import { setBiometricsStatus, setPincodeStatus } from '@/session/actions/localAuth';
+
+import { changePhoneNumber, toggleTwoFactorAuth } from './actions';
+import { BiometricPrompt } from './biometricPrompt';
+
+const { USER_CANCELED, AUTHENTICATION_CANCELED } = BiometricPrompt.ERRORS;
+
+/** How the account and this phone are protected. A switch moves when its change has come into force. */
+function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
+  const dispatch = useAppDispatch();
+  const l = useScreenTexts();
+  const { pincode, isPincodeEnabled, isBiometricsEnabled, isTwoFactorEnabled } = useAppSelector(
+    (state) => state.appAuthenticationReducer,
+  );
+  const localAuthType = useAppSelector((state) => state.appSettingsReducer.localAuthType);
+  const twoFactorAuthSupported = useAppSelector((state) => state.userReducer.twoFactorAuthSupported);
+  const { events } = analytics;
+  const screen = analytics.screens.securitySettings;
+
+  const openPincodeChange = (status = isPincodeEnabled) =>
+    navigator.push({
+      ..._navPages.PincodeChange,
+      data: { onPincodeCreate: () => dispatch(setPincodeStatus(status)) },
+    });
+
+  const togglePincode = () => {
+    const next = !isPincodeEnabled;
+    if (pincode.trim() === '') {
+      openPincodeChange(next);
+      return;
+    }
+    dispatch(setPincodeStatus(next));
+    dispatch(setBiometricsStatus(false));
+  };
+
+  const toggleBiometrics = async () => {
+    const next = !isBiometricsEnabled;
+    analytics.log(events.securityToggleBiometrics, { screen, status: next ? 'on' : 'off' });
+    if (!next) {
+      dispatch(setBiometricsStatus(false));
+      return;
+    }
+    try {
+      await BiometricPrompt.init();
+      dispatch(setBiometricsStatus(true));
+      analytics.log(events.enableBiometrics, { screen, success: true });
+    } catch (error) {
+      const { code } = error as BiometricsError;
+      if (code === USER_CANCELED || code === AUTHENTICATION_CANCELED) {
+        analytics.log(events.cancelBiometrics, { screen });
+      } else {
+        analytics.log(events.enableBiometrics, { screen, success: false });
+      }
+    }
+  };
+
+  const toggleTwoFactor = () => {
+    const next = !isTwoFactorEnabled;
+    analytics.log(events.securityToggle2FA, { screen, status: next ? 'on' : 'off' });
+    void dispatch(toggleTwoFactorAuth(next));
+  };
+
+  return (
+    <ScrollView style={styles.page}>
+      <View style={styles.section}>
+        <Row
+          testID="change-password-button"
+          text={l.Settings.btn_ChangePassword || 'Change password'}
+          onPress={() => navigator.push({ ..._navPages.ChangePasswordPage })}
+        />
+      </View>
+      <SectionSpacer />
+      <View style={styles.section}>
+        <ToggleRow
+          switcherTestID="pin-switcher"
+          title={l.Settings.lbl_Pin || 'PIN'}
+          isActive={isPincodeEnabled}
+          isUnderlined={isPincodeEnabled}
+          onChange={togglePincode}
+        />
+        {isPincodeEnabled && (
+          <Row
+            testID="change-pin-button"
+            text={l.Settings.ttl_ChangePin || 'Change PIN'}
+            onPress={() => openPincodeChange()}
+          />
+        )}
+        {isPincodeEnabled && localAuthType !== false && (
+          <ToggleRow
+            switcherTestID="local-auth-switcher"
+            title={l.Settings.lbl_FaceTouchID || 'Face/Touch ID'}
+            isActive={isBiometricsEnabled}
+            onChange={() => void toggleBiometrics()}
+            style={styles.afterRow}
+          />
+        )}
+      </View>
+      {twoFactorAuthSupported && (
+        <>
+          <SectionSpacer />
+          <View style={styles.section}>
+            <ToggleRow
+              switcherTestID="two-factor-auth-switcher"
+              title={l.Settings.lbl_TwoFactorAuth || 'Two factor authentication'}
+              isActive={isTwoFactorEnabled}
+              isUnderlined={isTwoFactorEnabled}
+              onChange={toggleTwoFactor}
+            />
+            {isTwoFactorEnabled && (
+              <Row
+                testID="change-phone-number-button"
+                text={l.Settings.btn_ChangeNumber || 'Change phone number'}
+                onPress={() => void dispatch(changePhoneNumber())}
+              />
+            )}
+          </View>
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+interface RowProps {
+  testID: string;
+  text: string;
+  onPress: () => void;
+}
+
+const Row = ({ testID, text, onPress }: RowProps) => (
+  <WrapperActionField
+    testID={testID}
+    accessibilityLabel={text}
+    icon="ion/ios-arrow-forward"
+    isBorderless
+    onPress={onPress}
+    containerStyles={styles.row}
+  >
+    <Text isBold>{text}</Text>
+  </WrapperActionField>
+);
+
+export const SecuritySettings = withAnalytics(Settings);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.white },
+  section: { paddingHorizontal: Space.size2x },
+  row: { minHeight: 56 },
+  afterRow: { borderTopWidth: 1, borderColor: Color.lightGrey },
+});

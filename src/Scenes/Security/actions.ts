@@ -1,0 +1,112 @@
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import type { RequestAction } from '@/core/api/types';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+import { explainFailure } from '@/session/actions/explainFailure';
+import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
+import { openCodePage } from '@/session/actions/twoFactor';
+
+import { confirmMobileNumber, updateNumberLink } from './requests';
+
+const findPage = (title: string) => navigator.getCurrentRoutes().find((route) => route.title === title);
+
+const returnToSettings = () => {
+  const settings = findPage(_navPages.SecuritySettings.title);
+  if (settings) {
+    navigator.popToRoute(settings);
+  } else {
+    navigator.resetTo({ ..._navPages.SecuritySettings });
+  }
+};
+
+/** Sends a request behind the loader; answers whether the service has accepted it. */
+const ask =
+  (request: RequestAction<{ success?: boolean }>): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    dispatch(showGlobalLoader());
+    try {
+      const { data } = await dispatch(request);
+      if (data?.success === false) {
+        throw new Error('The service refused the change');
+      }
+      return true;
+    } catch (error) {
+      dispatch(explainFailure(error));
+      return false;
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+type SubmitNumber = (mobileNumber: string | null) => Promise<void>;
+
+const requestPhoneNumber = (buttonLabel: string, onSubmit: SubmitNumber): void => {
+  const codePage = findPage(_navPages.AccountValidationPage.title);
+  if (!codePage) {
+    navigator.push({ ..._navPages.EnterPhoneNumber, data: { buttonLabel, onSubmit } });
+    return;
+  }
+  navigator.push({
+    ..._navPages.EnterPhoneNumber,
+    data: {
+      buttonLabel: l.Common.btn_Next || 'Next',
+      onSubmit,
+      // The code page below has done its work; the phone's own ways back must not end on it.
+      onClose: () => navigator.popPage(codePage),
+    },
+    navBarLeftCallback: returnToSettings,
+  });
+};
+
+interface StatusChange {
+  nextAuthStatus: boolean;
+  buttonLabel: string;
+  onStatusChange: () => void;
+}
+
+const changeTwoFactorStatus =
+  ({ nextAuthStatus, buttonLabel, onStatusChange }: StatusChange): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const submitNumber: SubmitNumber = async (mobileNumber) => {
+      const sendCode = () => updateNumberLink(mobileNumber, nextAuthStatus);
+      if (!(await dispatch(ask(sendCode())))) {
+        return;
+      }
+      openCodePage({
+        isProtected: true,
+        onResend: () => void dispatch(sendCode()).catch(ErrorExt.log),
+        onCodeSubmit: async (code) => {
+          if (await dispatch(ask(confirmMobileNumber(code, nextAuthStatus)))) {
+            await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));
+            onStatusChange();
+          }
+        },
+      });
+    };
+    if (nextAuthStatus) {
+      requestPhoneNumber(buttonLabel, submitNumber);
+    } else {
+      await submitNumber(null);
+    }
+  };
+
+/** Switches the codes by SMS on, with a number, or off. The switch moves when the service accepts the code. */
+export const toggleTwoFactorAuth = (nextAuthStatus: boolean): AppThunk<Promise<void>> =>
+  changeTwoFactorStatus({
+    nextAuthStatus,
+    buttonLabel: l.AppCommon.btn_Enable || 'Enable',
+    onStatusChange: returnToSettings,
+  });
+
+/** Takes the old number away, and then links a new one. */
+export const changePhoneNumber = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(
+    changeTwoFactorStatus({
+      nextAuthStatus: !getState().appAuthenticationReducer.isTwoFactorEnabled,
+      buttonLabel: l.Common.btn_Next || 'Next',
+      onStatusChange: () => void dispatch(toggleTwoFactorAuth(true)),
+    }),
+  );

@@ -1,0 +1,104 @@
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { Color, FontSize, LineHeight, Radius, Space } from '@/core/theme';
+import { l } from '@/localisation/l';
+import { haptics } from '@/platform/haptics';
+
+interface PinKeysProps {
+  onDigit: (digit: string) => void;
+  onDelete: () => void;
+}
+
+const ROWS = ['123', '456', '789'];
+
+/** The app's own number keys: there at once, and large enough for cold hands. */
+export function PinKeys({ onDigit, onDelete }: PinKeysProps) {
+  const digit = (value: string) => (
+    <Key key={value} testID={`pin-key-${value}`} label={value} onType={() => onDigit(value)}>
+      <Text style={styles.digit}>{value}</Text>
+    </Key>
+  );
+  return (
+    <View style={styles.keys}>
+      {ROWS.map((row) => (
+        <View key={row} style={styles.row}>
+          {[...row].map(digit)}
+        </View>
+      ))}
+      <View style={styles.row}>
+        <View style={styles.place} />
+        {digit('0')}
+        <Key testID="pin-key-delete" label={l.Common.btn_Delete || 'Delete'} isPlain onType={onDelete}>
+          <Svg width={28} height={28} viewBox="0 0 24 24" fill="none" stroke={Color.black} strokeWidth={1.6}>
+            <Path d="M8.5 5H21v14H8.5L2.5 12zM11.5 9l6 6M17.5 9l-6 6" strokeLinejoin="round" />
+          </Svg>
+        </Key>
+      </View>
+    </View>
+  );
+}
+
+interface KeyProps {
+  testID: string;
+  label: string;
+  isPlain?: boolean;
+  onType: () => void;
+  children: ReactNode;
+}
+
+/** The press that ends a touch comes this much later at most. */
+const TOUCH_ENDS = 500;
+
+function Key({ testID, label, isPlain = false, onType, children }: KeyProps) {
+  const lastTouch = useRef(0);
+  const type = () => {
+    haptics.tap();
+    onType();
+  };
+  return (
+    <Touchable
+      testID={testID}
+      accessibilityLabel={label}
+      style={[styles.place, styles.key, isPlain && styles.plain]}
+      // Two thumbs overlap: the second press is no press to the system while the first finger is still down,
+      // but it is a touch. Presses count for mice, keyboards and screen readers.
+      onTouchStart={() => {
+        lastTouch.current = Infinity;
+        type();
+      }}
+      onTouchEnd={() => {
+        lastTouch.current = Date.now();
+      }}
+      onTouchCancel={() => {
+        lastTouch.current = Date.now();
+      }}
+      onPress={() => {
+        if (Date.now() - lastTouch.current > TOUCH_ENDS) type();
+      }}
+    >
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Lower on a small phone, so that everything stays in sight.
+  keys: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 320,
+    maxHeight: 320,
+    width: '100%',
+    maxWidth: 340,
+    gap: Space.size1x,
+  },
+  row: { flex: 1, minHeight: 44, flexDirection: 'row', gap: Space.size1x },
+  place: { flex: 1 },
+  key: { alignItems: 'center', borderRadius: Radius.medium, backgroundColor: Color.lightestGrey },
+  plain: { backgroundColor: Color.transparent },
+  digit: { fontSize: FontSize.display, lineHeight: LineHeight.display },
+});

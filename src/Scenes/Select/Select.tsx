@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { LoadingContainer } from '@/components/LoadingContainer';
+import { Color } from '@/core/theme';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { OptionRow } from './OptionRow';
+import { useOneChoice } from './useOneChoice';
+
+export interface SelectItem {
+  guidKey: string;
+  name: string;
+}
+
+export interface SelectProps {
+  getList: () => Promise<SelectItem[]>;
+  onSelect: (guidKey: string, name: string) => void;
+  selectedItemGuidKey?: string;
+}
+
+/** Loads its choices when it opens, and hands one back to the page that opened it. */
+export function Select({
+  getList,
+  onSelect,
+  selectedItemGuidKey = '',
+  navigator,
+  route,
+}: SelectProps & ScreenProps) {
+  const [list, setList] = useState<SelectItem[]>();
+  const takeChoice = useOneChoice({ navigator, route });
+
+  useEffect(() => {
+    let isOpen = true;
+    getList().then(
+      (loaded) => {
+        if (isOpen) setList(loaded);
+      },
+      () => {
+        // The request has said what went wrong; without a list there is nothing to do here.
+        if (isOpen) navigator.popPage(route);
+      },
+    );
+    return () => {
+      isOpen = false;
+    };
+    // Once a visit, whatever functions the opener's later drawings bring.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  return (
+    <LoadingContainer isLoading={!list} style={styles.page}>
+      <FlatList
+        data={list}
+        keyExtractor={({ guidKey }) => guidKey}
+        renderItem={({ item: { guidKey, name } }) => (
+          <OptionRow
+            label={name}
+            isChecked={guidKey === selectedItemGuidKey}
+            onPress={() => takeChoice(() => onSelect(guidKey, name))}
+          />
+        )}
+      />
+    </LoadingContainer>
+  );
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: Color.white } });

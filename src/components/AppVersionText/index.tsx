@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { config } from '@/core/config';
+import { testProps } from '@/core/sharedFunctions';
+import { Color } from '@/core/theme';
+import { useLoginTexts } from '@/localisation/t';
+
+export function AppVersionText() {
+  const { Login } = useLoginTexts();
+  const version = (Login.str_AboutVersion || 'App Version {0}').replace('{0}', () => config.appVersion);
+  return (
+    <View testID="root" style={styles.root}>
+      <Text variant="caption" color={Color.darkGrey} style={styles.text} {...testProps('app-version-text')}>
+        {`${version} © ${new Date().getFullYear()}`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+});

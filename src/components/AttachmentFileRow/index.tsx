@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { FormTextField } from '@/components/FormTextField';
+import { Icon } from '@/components/Icon';
+import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
+import { Touchable, useOnePress } from '@/components/Touchable';
+import { setErrorSettings } from '@/core/alert';
+import { viewFile } from '@/core/files';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch } from '@/core/hooks';
+import { testProps } from '@/core/sharedFunctions';
+import { Color, Space, TouchTarget } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+interface AttachmentFileRowProps {
+  /** The service's key of the stored file; empty until it is stored. */
+  guidKey: string;
+  name: string;
+  /** MIME type */
+  type?: string;
+  /** Where the file lies on the device; empty when it must first be fetched. */
+  uri?: string;
+  isFetching?: boolean;
+  canOpen?: boolean;
+  canEdit?: boolean;
+  canRemove?: boolean;
+  /** A file that is not on the device is to be opened. */
+  onFetch: (guidKey: string, name: string, type: string) => unknown;
+  onRemove?: (guidKey: string) => void;
+  onChangeName?: (guidKey: string, name: string) => void;
+  rootStyle?: StyleProp<ViewStyle>;
+}
+
+/** The line of one file: a tap opens it. */
+export function AttachmentFileRow({
+  guidKey,
+  name,
+  type = '',
+  uri = '',
+  isFetching = false,
+  canOpen = false,
+  canEdit = false,
+  canRemove = false,
+  onFetch,
+  onRemove,
+  onChangeName,
+  rootStyle,
+}: AttachmentFileRowProps) {
+  const { Common } = useScreenTexts();
+  const dispatch = useAppDispatch();
+  const [isEditing, setIsEditing] = useState(false);
+  const isOpenable = canOpen && guidKey !== '' && !isFetching;
+
+  const open = useOnePress(() => {
+    if (!uri || !type) return onFetch(guidKey, name, type);
+    return dispatch(viewFile({ pathToFile: uri, mime: type })).catch((error) => {
+      ErrorExt.log(error);
+      dispatch(setErrorSettings());
+    });
+  });
+
+  return (
+    <View {...testProps('attachment-file')} style={[styles.row, rootStyle]}>
+      {isEditing ? (
+        <View style={styles.file}>
+          <FileIcon />
+          <FormTextField
+            autoFocus
+            hideErrorField
+            value={name}
+            placeholder=" "
+            accessibilityLabel={Common.btn_Edit || 'Edit'}
+            onChange={(text) => onChangeName?.(guidKey, text)}
+            onSubmit={() => setIsEditing(false)}
+            onBlur={() => setIsEditing(false)}
+            containerStyles={styles.field}
+            inputStyle={styles.input}
+          />
+        </View>
+      ) : (
+        <Touchable
+          testID="open"
+          accessibilityRole={canOpen ? 'button' : 'text'}
+          accessibilityLabel={name}
+          accessibilityState={{ disabled: canOpen && !isOpenable, busy: isFetching }}
+          disabled={!isOpenable}
+          onPress={open}
+          style={styles.file}
+        >
+          <FileIcon />
+          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+            {name}
+          </Text>
+        </Touchable>
+      )}
+      {isFetching ? (
+        <Loader size="small" style={styles.loader} />
+      ) : (
+        <>
+          {canEdit && (
+            <Touchable
+              {...keepsFocus}
+              testID="edit"
+              accessibilityLabel={`${Common.btn_Edit || 'Edit'} ${name}`}
+              accessibilityState={{ selected: isEditing }}
+              onPress={() => setIsEditing(!isEditing)}
+              style={styles.control}
+            >
+              <Icon name={Icon.ion.mdCreate} size={18} color={isEditing ? Color.lightGrey : Color.darkGrey} />
+            </Touchable>
+          )}
+          {canRemove && (
+            <Touchable
+              testID="remove"
+              accessibilityLabel={`${Common.btn_Delete || 'Delete'} ${name}`}
+              onPress={() => onRemove?.(guidKey)}
+              style={styles.control}
+            >
+              <Icon name={Icon.ion.mdClose} size={24} color={Color.darkGrey} />
+            </Touchable>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+/** In a browser the press would first leave the field, which ends editing, and then start it again. */
+const keepsFocus = Platform.select({
+  web: { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as object,
+});
+
+const FileIcon = () => <Icon name={Icon.kw.documentUpload} size={24} />;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: TouchTarget,
+    borderBottomWidth: 1,
+    borderBottomColor: Color.lightGrey,
+  },
+  file: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    gap: Space.size1x,
+  },
+  name: { flex: 1 },
+  field: { flex: 1, marginTop: 0 },
+  input: { minHeight: TouchTarget, paddingTop: 0, paddingBottom: 0 },
+  loader: { flex: 0, width: TouchTarget },
+  control: { alignItems: 'center' },
+});

@@ -1,0 +1,116 @@
+import { useRef } from 'react';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { AttachmentFileRow } from '@/components/AttachmentFileRow';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { FilePicker, type FilePickerHandle, type PickedFile } from '@/components/FilePicker';
+import { SelectionField } from '@/components/SelectionField';
+import { Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+export interface AttachmentEntry {
+  /** Made on the device; names the entry in every callback. */
+  guidKey: string;
+  /** Empty until a type is chosen. */
+  type: { guidKey: string; name: string };
+  file: {
+    /** The service's key; empty until the file is stored. */
+    guidKey: string;
+    /** Empty means that there is no file. */
+    name: string;
+    /** MIME type */
+    type: string;
+    /** Where the file lies on the device; empty when it must first be fetched. */
+    uri: string;
+    /** On its way to or from the service. */
+    isLoading: boolean;
+  };
+}
+
+/** What may be done with the attachments, and who does it. The key of the entry always comes first. */
+export interface AttachmentActions {
+  /** The kinds that the document choice offers; all when left out. */
+  acceptableDocumentTypes?: readonly string[];
+  canOpen?: boolean;
+  canEdit?: boolean;
+  canRemove?: boolean;
+  onSelectType?: (guidKey: string, typeKey: string) => void;
+  onUpload?: (guidKey: string, file: PickedFile) => void;
+  onFetch?: (guidKey: string, fileKey: string, name: string, mime: string) => unknown;
+  onChangeName?: (guidKey: string, name: string) => void;
+  onRemoveFile?: (guidKey: string) => void;
+  onRemove?: (guidKey: string) => void;
+}
+
+type AttachmentCardProps = AttachmentEntry &
+  AttachmentActions & { title: string; style?: StyleProp<ViewStyle> };
+
+export function AttachmentCard({
+  guidKey,
+  type,
+  file,
+  title,
+  acceptableDocumentTypes,
+  canOpen = false,
+  canEdit = false,
+  canRemove = false,
+  onSelectType,
+  onUpload,
+  onFetch,
+  onChangeName,
+  onRemoveFile,
+  onRemove,
+  style,
+}: AttachmentCardProps) {
+  const { AppCommon } = useScreenTexts();
+  const picker = useRef<FilePickerHandle>(null);
+  return (
+    <Card
+      testID="attachment"
+      title={title}
+      isReadOnly={!canRemove}
+      onRemove={() => onRemove?.(guidKey)}
+      style={style}
+    >
+      <SelectionField
+        hideErrorField
+        valueCanBeMoreThanLine
+        placeholder={AppCommon.str_Type || 'Type'}
+        value={type.name}
+        isReadOnly={!canRemove}
+        goTo={() => onSelectType?.(guidKey, type.guidKey)}
+      />
+      {file.name ? (
+        <AttachmentFileRow
+          guidKey={file.guidKey}
+          name={file.name}
+          type={file.type}
+          uri={file.uri}
+          isFetching={file.isLoading}
+          canOpen={canOpen}
+          canEdit={canEdit}
+          canRemove={canRemove}
+          onFetch={(fileKey, name, mime) => onFetch?.(guidKey, fileKey, name, mime)}
+          onRemove={() => onRemoveFile?.(guidKey)}
+          onChangeName={(_fileKey, name) => onChangeName?.(guidKey, name)}
+        />
+      ) : (
+        <Button
+          testID="upload"
+          text={AppCommon.btn_UploadFile || 'Upload file'}
+          isDisabled={!type.guidKey}
+          onPress={() => picker.current?.show()}
+          style={styles.upload}
+        />
+      )}
+      <FilePicker
+        ref={picker}
+        acceptableDocumentTypes={acceptableDocumentTypes}
+        onSelect={([picked]) => picked && onUpload?.(guidKey, picked)}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ upload: { marginTop: Space.size1_5x } });

@@ -1,0 +1,70 @@
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+
+import { Text } from '@/components/Text';
+import { testProps } from '@/core/sharedFunctions';
+import { Color, FontFamily, FontSize, Radius, Space } from '@/core/theme';
+
+interface CommentInputProps {
+  label?: string;
+  value?: string;
+  returnKeyType?: TextInputProps['returnKeyType'];
+  onChange?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+// The browser keeps the return key from breaking the line only when somebody listens to it.
+const endEditing = () => {};
+
+/** A free comment of several lines; the return key ends it. */
+export function CommentInput({
+  label = '',
+  value = '',
+  returnKeyType,
+  onChange,
+  onFocus,
+  onBlur,
+  style,
+}: CommentInputProps) {
+  return (
+    <View {...testProps('root')} style={style}>
+      <Text>{label}</Text>
+      <TextInput
+        accessibilityLabel={label}
+        allowFontScaling={false}
+        multiline
+        blurOnSubmit
+        value={value}
+        returnKeyType={returnKeyType}
+        onChangeText={onChange}
+        onSubmitEditing={endEditing}
+        onFocus={() => onFocus?.()}
+        onBlur={() => onBlur?.()}
+        style={styles.input}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: 100,
+    marginTop: Space.size1x,
+    padding: Space.size1x,
+    borderWidth: 1,
+    borderColor: Color.lightGrey,
+    borderRadius: Radius.small,
+    color: Color.black,
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.body,
+    textAlignVertical: 'top',
+  },
+});

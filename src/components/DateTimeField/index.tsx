@@ -1,0 +1,125 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { c } from '@/core/constants';
+import { DATE_STUB, parse } from '@/core/dates';
+import { Color, FontFamily } from '@/core/theme';
+
+import { pickDate, type DateTimeMode } from './pickDate';
+import { PickerArea } from './PickerArea';
+
+export interface DateTimeFieldProps {
+  /** What is shown and picked, a day by default. */
+  mode?: DateTimeMode;
+  /** "YYYY-MM-DDTHH:mm", or empty */
+  value?: string | null;
+  placeholder?: string;
+  required?: boolean;
+  /** Gets the whole date-time, of which the pick changed only its own part; "" when cleared. */
+  onChange?: (value: string) => void;
+  isReadOnly?: boolean;
+  editable?: boolean;
+  isIconHidden?: boolean;
+  /** False leaves no day after today to pick. */
+  isFutureAllowed?: boolean;
+  /** Offers to empty the field. */
+  isCleanable?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+export function DateTimeField({
+  mode = 'date',
+  value,
+  placeholder = '',
+  required = false,
+  onChange,
+  isReadOnly = false,
+  editable = true,
+  isIconHidden = false,
+  isFutureAllowed = true,
+  isCleanable = false,
+  style,
+  testID = 'root',
+  accessibilityLabel,
+}: DateTimeFieldProps) {
+  const date = parse(value || null);
+  const isOpenable = editable && !isReadOnly;
+  const isClearShown = isOpenable && isCleanable && date.isValid();
+  const pattern = {
+    date: c.DATE_FORMAT_CLIENT,
+    time: c.TIME_FORMAT_CLIENT,
+    datetime: `${c.DATE_FORMAT_CLIENT} ${c.TIME_FORMAT_CLIENT}`,
+  }[mode];
+  const text = date.isValid() ? date.format(pattern) : DATE_STUB;
+  const label = accessibilityLabel ?? placeholder;
+
+  const content = (
+    <View style={[styles.row, isClearShown && styles.besideClear]}>
+      <Text numberOfLines={1} style={styles.value}>
+        {text}
+      </Text>
+      {isOpenable && !isIconHidden && (
+        <Icon
+          name={mode === 'time' ? Icon.ion.mdTime : Icon.ion.mdCalendar}
+          size={18}
+          color={Color.darkGrey}
+        />
+      )}
+      <FloatingPlaceholder placeholder={placeholder} required={required && !isReadOnly} isStartAnimate />
+    </View>
+  );
+
+  return (
+    <View testID={testID} style={style}>
+      {isOpenable ? (
+        <PickerArea
+          mode={mode}
+          value={value ?? ''}
+          isFutureAllowed={isFutureAllowed}
+          label={label}
+          displayValue={text}
+          isRequired={required}
+          onPick={(picked) => {
+            const next = pickDate(value ?? '', mode, picked, isFutureAllowed);
+            if (next !== null) onChange?.(next);
+          }}
+        >
+          {content}
+        </PickerArea>
+      ) : (
+        <View accessible accessibilityLabel={`${label}, ${text}`}>
+          {content}
+        </View>
+      )}
+      {isClearShown && (
+        <Touchable
+          testID="clear-button"
+          accessibilityLabel={`Clear ${label}`}
+          onPress={() => onChange?.('')}
+          style={styles.clear}
+        >
+          <Icon name={Icon.ion.mdCloseCircle} size={18} color={Color.darkGrey} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingTop: LABEL_HEIGHT,
+    paddingBottom: 5,
+  },
+  value: { flex: 1, fontFamily: FontFamily.semibold },
+  besideClear: { paddingRight: 36 },
+  clear: { position: 'absolute', right: 0, bottom: 0, paddingTop: 9, alignItems: 'flex-end' },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+
+import { EmptyState } from '@/components/EmptyState';
+import { Text } from '@/components/Text';
+import { Color } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+export function EmptySearchResults({ testID = 'root' }: { testID?: string }) {
+  const { AppCommon } = useScreenTexts();
+  const tips = [
+    AppCommon.msg_EmptySearchResultsTip_0 || 'Check the spelling',
+    AppCommon.msg_EmptySearchResultsTip_1 || 'Try fewer letters',
+    AppCommon.msg_EmptySearchResultsTip_2 || 'Try another word',
+  ];
+  return (
+    <View testID={testID} style={styles.root}>
+      <EmptyState
+        image="search"
+        title={AppCommon.ttl_EmptySearchResults || 'Nothing found'}
+        message={AppCommon.msg_EmptySearchResultsDescription || 'There is no match for your search.'}
+      >
+        <View style={styles.tips}>
+          {tips.map((tip) => (
+            <Text key={tip} isBold color={Color.darkGrey} style={styles.tip}>{`• ${tip}`}</Text>
+          ))}
+        </View>
+      </EmptyState>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  tips: { marginTop: 20 },
+  tip: { textAlign: 'center' },
+});

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Platform, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { Color, FontSize } from '@/core/theme';
+
+/** Size of the raised label against the resting one. */
+const RAISED_SCALE = 13 / FontSize.body;
+
+/** Height of the line for the raised label; the value stands below it. */
+export const LABEL_HEIGHT = 18;
+
+interface FloatingPlaceholderProps {
+  placeholder?: string;
+  required?: boolean;
+  /** Raised above the value; resting, it stands where the value will. */
+  isStartAnimate: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The label of a form field. It lies over the top of the field and lets touches through. */
+export function FloatingPlaceholder({
+  placeholder = '',
+  required = false,
+  isStartAnimate,
+  style,
+}: FloatingPlaceholderProps) {
+  const [height] = useState(() => new Animated.Value(isStartAnimate ? 1 : 0));
+  const drawn = useRef(isStartAnimate);
+
+  useEffect(() => {
+    if (drawn.current === isStartAnimate) return;
+    drawn.current = isStartAnimate;
+    // From where it is now: leaving a field quickly must not make its label jump.
+    Animated.timing(height, {
+      toValue: isStartAnimate ? 1 : 0,
+      duration: 250,
+      useNativeDriver: Platform.OS !== 'web',
+    }).start();
+  }, [height, isStartAnimate]);
+
+  return (
+    <Animated.View
+      pointerEvents="none"
+      style={[
+        styles.box,
+        {
+          transform: [
+            { translateY: height.interpolate({ inputRange: [0, 1], outputRange: [LABEL_HEIGHT + 1, 0] }) },
+            { scale: height.interpolate({ inputRange: [0, 1], outputRange: [1, RAISED_SCALE] }) },
+          ],
+        },
+        style,
+      ]}
+    >
+      {/* The control itself carries this text for screen readers. */}
+      <Text
+        accessible={false}
+        importantForAccessibility="no"
+        aria-hidden={Platform.OS === 'web' || undefined}
+        numberOfLines={1}
+        color={Color.darkGrey}
+        style={styles.text}
+      >
+        {placeholder}
+      </Text>
+      {required && (
+        <Text accessible={false} importantForAccessibility="no" color={Color.red}>
+          *
+        </Text>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    transformOrigin: 'left top',
+  },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,23 @@
+/** One line a control, in the order of the alphabet. */
+export { default as Accordion } from '../Accordion/gallery';
+export { default as AlertModal } from '../AlertModal/gallery';
+export { default as AttachmentsList } from '../AttachmentsList/gallery';
+export { default as Button } from '../Button/gallery';
+export { default as DateTimeField } from '../DateTimeField/gallery';
+export { default as EmployeeAvatar } from '../EmployeeAvatar/gallery';
+export { default as EmptyState } from '../EmptyState/gallery';
+export { default as FilePicker } from '../FilePicker/gallery';
+export { default as FormTextField } from '../FormTextField/gallery';
+export { default as Icon } from '../Icon/gallery';
+export { default as ListPage } from '../ListPage/gallery';
+export { default as LogoHeader } from '../LogoHeader/gallery';
+export { default as RadioIndicator } from '../RadioIndicator/gallery';
+export { default as RatingFaces } from '../RatingFaces/gallery';
+export { default as RoundAddButton } from '../RoundAddButton/gallery';
+export { default as ScreenContainer } from '../ScreenContainer/gallery';
+export { default as SelectionField } from '../SelectionField/gallery';
+export { default as SignaturePad } from '../SignaturePad/gallery';
+export { default as StatusPill } from '../StatusPill/gallery';
+export { default as Tabs } from '../Tabs/gallery';
+export { default as Text } from '../Text/gallery';
+export { default as WeekStrip } from '../WeekStrip/gallery';

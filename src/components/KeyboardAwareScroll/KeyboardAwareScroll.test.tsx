@@ -1,0 +1,39 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Dimensions, Keyboard, ScrollView, TextInput, View } from 'react-native';
+
+import { KeyboardAwareScroll } from '.';
+
+test('brings the field just above the keyboard and goes back afterwards', () => {
+  jest.useFakeTimers();
+  const listeners: Record<string, (event: unknown) => void> = {};
+  jest.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
+    listeners[name] = listener as never;
+    return { remove: () => delete listeners[name] } as never;
+  });
+  const window = Dimensions.get('window').height;
+  const measure = (done: (...numbers: number[]) => void) => done(0, 0, 300, 40, 0, window - 100);
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({ measure } as never);
+
+  render(
+    <KeyboardAwareScroll>
+      <View />
+    </KeyboardAwareScroll>,
+  );
+  const view = screen.getByTestId('root');
+  const scrollTo = jest.fn();
+  screen.UNSAFE_getByType(ScrollView).instance.scrollTo = scrollTo;
+  fireEvent(view, 'layout', { nativeEvent: { layout: { height: 600 } } });
+  fireEvent(view, 'contentSizeChange', 300, 1000);
+  fireEvent.scroll(view, { nativeEvent: { contentOffset: { y: 50 } } });
+
+  act(() => listeners.keyboardWillShow!({ endCoordinates: { height: 300 } }));
+  act(() => jest.advanceTimersByTime(100));
+  // The field's lower edge is 60 above the window's: it has to rise by 300 + 8 - 60.
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 50 + 248, animated: true });
+
+  act(() => listeners.keyboardWillHide!({}));
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 50, animated: true });
+
+  screen.unmount();
+  expect(listeners).toEqual({});
+});

@@ -1,0 +1,91 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, TextInput, type ScrollViewProps } from 'react-native';
+
+import { c } from '@/core/constants';
+import { DimensionsExt } from '@/core/helpers/DimensionsExt';
+
+/** Between the field being edited and the keyboard. */
+const GAP = 8;
+
+/** Keeps the field being edited in sight above the keyboard; Android's window does that by itself. */
+export function KeyboardAwareScroll(props: ScrollViewProps) {
+  return c.IS_IOS ? <KeyboardAwareView {...props} /> : <ScrollView testID="root" {...props} />;
+}
+
+function KeyboardAwareView(props: ScrollViewProps) {
+  const view = useRef<ScrollView>(null);
+  const [room, setRoom] = useState(0);
+  const measured = useRef({
+    offset: 0,
+    offsetBefore: 0,
+    contentHeight: 0,
+    height: 0,
+    room: 0,
+    hasSeenKeyboard: false,
+  }).current;
+
+  // The platform would also take an offset outside of what can be scrolled, and stay there.
+  const scrollTo = (offset: number) => {
+    const last = measured.contentHeight + measured.room - measured.height;
+    view.current?.scrollTo({ y: Math.max(0, Math.min(offset, last)), animated: true });
+  };
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    const showField = (keyboardHeight: number) => {
+      TextInput.State.currentlyFocusedInput()?.measure((_x, _y, _width, height, _pageX, pageY) => {
+        const below = DimensionsExt.height - pageY;
+        scrollTo(keyboardHeight + height + GAP - below + measured.offset);
+      });
+    };
+    const openRoom = (height: number) => {
+      measured.room = height;
+      setRoom(height);
+    };
+
+    const subscriptions = [
+      Keyboard.addListener('keyboardWillShow', ({ endCoordinates: { height } }) => {
+        measured.hasSeenKeyboard = true;
+        measured.offsetBefore = measured.offset;
+        openRoom(height);
+        clearTimeout(timer);
+        timer = setTimeout(() => showField(height), 100);
+      }),
+      Keyboard.addListener('keyboardWillHide', () => {
+        clearTimeout(timer);
+        openRoom(0);
+        scrollTo(measured.offsetBefore);
+      }),
+    ];
+    return () => {
+      clearTimeout(timer);
+      subscriptions.forEach((subscription) => subscription.remove());
+    };
+    // Everything that changes is read from `measured`.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  return (
+    <ScrollView
+      testID="root"
+      ref={view}
+      contentInset={{ bottom: room }}
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => {
+        measured.height = nativeEvent.layout.height;
+      }}
+      onScroll={({ nativeEvent }) => {
+        measured.offset = nativeEvent.contentOffset.y;
+      }}
+      // Follows a text that grows by a line while it is written.
+      onContentSizeChange={(_width, height) => {
+        const growth = height - measured.contentHeight;
+        const isFirst = measured.contentHeight === 0;
+        measured.contentHeight = height;
+        if (!isFirst && measured.hasSeenKeyboard) scrollTo(measured.offset + growth);
+      }}
+      {...props}
+    />
+  );
+}

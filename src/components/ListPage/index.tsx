@@ -1,0 +1,205 @@
+import { useCallback, useEffect, useRef, type ReactElement } from 'react';
+import {
+  ActivityIndicator,
+  FlatList,
+  SectionList,
+  StyleSheet,
+  View,
+  type ListRenderItemInfo,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { NoResultsStub } from '@/components/NoResultsStub';
+import { Skeleton } from '@/components/Skeleton';
+import { Text } from '@/components/Text';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+import { pullToRefresh } from './pullToRefresh';
+
+/** Decide it once, in a selector of the feature. */
+export type ListState = 'loading' | 'error' | 'empty' | 'ready';
+
+export interface ListSection<T> {
+  title: string;
+  data: readonly T[];
+}
+
+export interface ListPageProps<T> {
+  state: ListState;
+  /** Give either items or sections. */
+  items?: readonly T[];
+  sections?: readonly ListSection<T>[];
+  keyExtractor: (item: T, index: number) => string;
+  /**
+   * Draws a row and hands `onPress` on to it: that function never changes, so a row wrapped in `memo` draws
+   * again only when its item does.
+   */
+  renderRow: (item: T, onPress: (item: T) => void, index: number) => ReactElement | null;
+  onRowPress?: (item: T) => void;
+  renderSectionHeader?: (section: ListSection<T>) => ReactElement | null;
+
+  /** What stands there when the state is "empty"; usually an `EmptyState`. */
+  empty?: ReactElement;
+  /** What went wrong, when the state is "error". */
+  errorText?: string;
+  /** Loads the list again after an error; `onRefresh` when it is left out. */
+  onRetry?: () => unknown;
+
+  onRefresh?: () => unknown;
+  isRefreshing?: boolean;
+
+  /** Asked for when the end comes near. Leave it out when there is no further page. */
+  onNextPage?: () => unknown;
+  isLoadingNextPage?: boolean;
+  /** Shows a way to try the next page again in place of asking for it by itself. */
+  hasNextPageFailed?: boolean;
+
+  header?: ReactElement | null;
+  footer?: ReactElement | null;
+  /** The height of a row while loading; take that of the real ones. */
+  skeletonRowHeight?: number;
+  withoutSeparators?: boolean;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** The list of every list page, with all its faces. */
+export function ListPage<T>(props: ListPageProps<T>) {
+  const { state, items, sections, keyExtractor, renderRow, onRefresh, isRefreshing = false } = props;
+  const { onNextPage, isLoadingNextPage, hasNextPageFailed } = props;
+
+  const latest = useRef(props.onRowPress);
+  useEffect(() => {
+    latest.current = props.onRowPress;
+  });
+  const pressRow = useCallback((item: T) => latest.current?.(item), []);
+
+  const askForNextPage = () => {
+    if (state === 'ready' && !isLoadingNextPage && !hasNextPageFailed && !isRefreshing) onNextPage?.();
+  };
+
+  const shared = {
+    testID: props.testID,
+    style: [styles.list, props.style],
+    contentContainerStyle: [styles.content, props.contentContainerStyle],
+    keyExtractor,
+    renderItem: ({ item, index }: Pick<ListRenderItemInfo<T>, 'item' | 'index'>) =>
+      renderRow(item, pressRow, index),
+    ItemSeparatorComponent: props.withoutSeparators ? null : Separator,
+    ListHeaderComponent: props.header,
+    ListEmptyComponent: <Stub {...props} />,
+    ListFooterComponent: (
+      <>
+        {state === 'ready' && onNextPage && (
+          <NextPage isLoading={isLoadingNextPage} hasFailed={hasNextPageFailed} onRetry={onNextPage} />
+        )}
+        {props.footer}
+      </>
+    ),
+    refreshControl: onRefresh && pullToRefresh({ isRefreshing, onRefresh: () => void onRefresh() }),
+    onEndReached: askForNextPage,
+    onEndReachedThreshold: 0.5,
+    keyboardShouldPersistTaps: 'handled' as const,
+  };
+
+  if (sections) {
+    return (
+      <SectionList<T, ListSection<T>>
+        {...shared}
+        sections={state === 'ready' ? sections : []}
+        stickySectionHeadersEnabled
+        renderSectionHeader={({ section }) =>
+          props.renderSectionHeader ? (
+            props.renderSectionHeader(section)
+          ) : (
+            <SectionHeader title={section.title} />
+          )
+        }
+      />
+    );
+  }
+  return <FlatList<T> {...shared} data={state === 'ready' ? items : []} />;
+}
+
+function Stub<T>({ state, empty, errorText, onRetry, onRefresh, skeletonRowHeight }: ListPageProps<T>) {
+  switch (state) {
+    case 'loading':
+      return <Skeleton rowHeight={skeletonRowHeight} />;
+    case 'error':
+      return <ListError text={errorText} onRetry={onRetry ?? onRefresh} />;
+    default:
+      return <View style={styles.stub}>{empty ?? <NoResultsStub />}</View>;
+  }
+}
+
+/** What went wrong and a way to try again; also fit for a page without a list. */
+export function ListError({ text, onRetry }: { text?: string; onRetry?: () => unknown }) {
+  const { AppCommon } = useScreenTexts();
+  return (
+    <View style={styles.error}>
+      <Icon name={Icon.kw.warning} size={48} color={Color.darkOrange} />
+      <Text accessibilityRole="alert" style={styles.errorText}>
+        {text || AppCommon.msg_AnError || 'Sorry, an error occurred while processing your request.'}
+      </Text>
+      {onRetry && <Button text={AppCommon.btn_Retry || 'Retry'} width={160} onPress={onRetry} />}
+    </View>
+  );
+}
+
+interface NextPageProps {
+  isLoading?: boolean;
+  hasFailed?: boolean;
+  onRetry: () => unknown;
+}
+
+/** Keeps its height in every state, so that the rows above stay where they are. */
+function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
+  const { AppCommon } = useScreenTexts();
+  return (
+    <View style={styles.nextPage}>
+      {isLoading ? (
+        <ActivityIndicator accessibilityLabel="Loading" color={Color.darkGrey} />
+      ) : (
+        hasFailed && <Button isBordered width={160} text={AppCommon.btn_Retry || 'Retry'} onPress={onRetry} />
+      )}
+    </View>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+export function SectionHeader({ title }: { title: string }) {
+  return (
+    <View style={styles.sectionHeader}>
+      <Text variant="small" isBold accessibilityRole="header" color={Color.darkGrey}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: Color.white },
+  content: { flexGrow: 1 },
+  stub: { flexGrow: 1 },
+  separator: { height: StyleSheet.hairlineWidth, backgroundColor: Color.border },
+  sectionHeader: {
+    paddingHorizontal: Space.size2x,
+    paddingVertical: Space.size0_75x,
+    backgroundColor: Color.lightestGreySemiTransparent,
+  },
+  nextPage: { height: 64, alignItems: 'center', justifyContent: 'center' },
+  error: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.size2x,
+    padding: Space.size3x,
+  },
+  errorText: { textAlign: 'center', maxWidth: 320 },
+});

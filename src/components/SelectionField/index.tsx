@@ -1,0 +1,189 @@
+import { memo, useImperativeHandle, useRef, type Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { FieldErrorLine } from '@/components/FieldErrorLine';
+import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import type { FieldErrors } from '@/components/withFormValidation';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import { Color, FontFamily } from '@/core/theme';
+import { dictionaries } from '@/localisation/l';
+
+/** What a form needs to find a field that is wrong and bring it into view. */
+export interface SelectionFieldHandle {
+  readonly required: boolean;
+  readonly _wrapFieldValidation: View | null;
+}
+
+export interface SelectionFieldProps {
+  ref?: Ref<SelectionFieldHandle>;
+  /** The display text of the current choice. */
+  value?: string;
+  /** The field's key in `errors`, `comments` and `serverOnbFields`. */
+  name?: string;
+  placeholder?: string;
+  required?: boolean;
+  /** A small line under the value. */
+  label?: string;
+  /** Opens the page to choose on; the choice comes back as `value`. */
+  goTo?: () => void;
+  /** Only for the owner's own `goTo` to look at. */
+  editable?: boolean;
+  isDisabled?: boolean;
+  isReadOnly?: boolean;
+  isIconHidden?: boolean;
+  hasWarning?: boolean;
+  /** A green check mark before the value. */
+  isLeftIconShown?: boolean;
+  isPlaceholderHidden?: boolean;
+  valueCanBeMoreThanLine?: boolean;
+  errors?: FieldErrors;
+  isError?: boolean;
+  alertMessage?: string;
+  hintText?: string;
+  /** Reviewers' remarks on the onboarding data. */
+  comments?: Record<string, any> | null;
+  /** Where this field's remarks lie in `comments`. */
+  nestedProperties?: readonly string[];
+  /** The values the reviewers saw. */
+  serverOnbFields?: Record<string, any> | null;
+  /** Leaves out the underline as well. */
+  hideErrorField?: boolean;
+  style?: StyleProp<ViewStyle>;
+  customInputStyles?: StyleProp<TextStyle>;
+  customIconStyles?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+function SelectionFieldView({
+  ref,
+  value = '',
+  name = '',
+  placeholder,
+  required = false,
+  label = '',
+  goTo,
+  isDisabled = false,
+  isReadOnly = false,
+  isIconHidden = false,
+  hasWarning = false,
+  isLeftIconShown = false,
+  isPlaceholderHidden = false,
+  valueCanBeMoreThanLine = false,
+  errors,
+  isError = false,
+  alertMessage = dictionaries.AppCommon.msg_IncorrectField,
+  hintText,
+  comments,
+  nestedProperties,
+  serverOnbFields,
+  hideErrorField = false,
+  style,
+  customInputStyles,
+  customIconStyles,
+  testID,
+  accessibilityLabel,
+}: SelectionFieldProps) {
+  const { colors } = useThemeColors();
+  const frame = useRef<View>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      required,
+      get _wrapFieldValidation() {
+        return frame.current;
+      },
+    }),
+    [required],
+  );
+
+  const title = placeholder || name;
+  const comment: string | undefined = comments
+    ? (ObjectExt.getNestedLink(comments, nestedProperties)[name] ?? undefined)
+    : undefined;
+  const isUnchangedSinceReview = Boolean(comment) && serverOnbFields?.[name] === value;
+  const isLocked = isDisabled || isReadOnly;
+
+  return (
+    <View ref={frame} collapsable={false} testID={testID} style={[styles.field, style]}>
+      <Touchable
+        // Without anywhere to go it is a line to read.
+        accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
+        accessibilityLabel={accessibilityLabel ?? [title, value, label].filter(Boolean).join(', ')}
+        accessibilityState={{ disabled: isDisabled }}
+        disabled={isLocked || !goTo}
+        pressedOpacity={0.9}
+        onPress={() => goTo?.()}
+      >
+        <View style={styles.row}>
+          {isLeftIconShown && (
+            <Icon
+              name={Icon.ion.iosCheckmarkCircleOutline}
+              size={18}
+              color={colors.GREEN}
+              style={styles.leftIcon}
+            />
+          )}
+          <Text
+            numberOfLines={valueCanBeMoreThanLine ? undefined : 1}
+            style={[styles.value, customInputStyles]}
+          >
+            {value}
+          </Text>
+          {!isLocked && !isIconHidden && (
+            <>
+              {hasWarning && <Icon name={Icon.mc.alertCircleOutline} size={18} color={Color.red} />}
+              <Icon name={Icon.ion.iosArrowForward} size={18} style={customIconStyles} />
+            </>
+          )}
+        </View>
+        {label !== '' && (
+          <Text color={Color.darkGrey} style={styles.label}>
+            {label}
+          </Text>
+        )}
+        {!isPlaceholderHidden && (
+          <FloatingPlaceholder
+            placeholder={title}
+            required={required}
+            isStartAnimate={value !== ''}
+            style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
+          />
+        )}
+      </Touchable>
+      {!hideErrorField && (
+        <FieldErrorLine
+          value={value}
+          showError={isError || errors?.[name]}
+          alertMessage={alertMessage}
+          hintText={hintText}
+          comment={comment}
+          isRedLine={isUnchangedSinceReview}
+        />
+      )}
+    </View>
+  );
+}
+
+export const SelectionField = memo(SelectionFieldView);
+SelectionField.displayName = 'SelectionField';
+
+const styles = StyleSheet.create({
+  field: { marginTop: 4 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingTop: LABEL_HEIGHT,
+    paddingBottom: 5,
+  },
+  leftIcon: { marginRight: -2 },
+  value: { flex: 1, minHeight: 22, fontFamily: FontFamily.semibold },
+  label: { fontSize: 11, marginTop: -5, paddingBottom: 2 },
+  besideArrow: { right: 28 },
+});

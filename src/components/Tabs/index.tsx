@@ -1,0 +1,167 @@
+import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { CountBadge } from '@/components/CountBadge';
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { Color, FontFamily, Space } from '@/core/theme';
+
+interface TabsViewProps {
+  /** Position, from 0. */
+  activeTab: number;
+  onTabPress: (position: number) => void;
+  /** The `TabsItemView`s. */
+  children: ReactNode;
+  isEnabled?: boolean;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface TabsItemViewProps {
+  label: string;
+  /** In parentheses after the label. */
+  count?: number;
+  /** In a red badge. */
+  badge?: number;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** What the strip gives each of its tabs. */
+interface TabPlace {
+  index: number;
+  onPress: (position: number) => void;
+  isActive: boolean;
+  isFirst: boolean;
+  isLast: boolean;
+}
+
+/** A strip of equally wide tabs; the caller keeps the active position. */
+export function TabsView({
+  activeTab,
+  onTabPress,
+  children,
+  isEnabled = true,
+  testID,
+  style,
+}: TabsViewProps) {
+  const { colors } = useThemeColors();
+  const tabs = Children.toArray(children).filter(isValidElement) as ReactElement<Partial<TabPlace>>[];
+  return (
+    <TwoToneBackground topColor={colors.DARK_ACCENT} bottomColor={Color.white} style={style}>
+      <View
+        testID={testID}
+        accessibilityRole="tablist"
+        pointerEvents={isEnabled ? 'auto' : 'none'}
+        style={styles.tabs}
+      >
+        {tabs.map((tab, index) =>
+          cloneElement(tab, {
+            index,
+            isActive: index === activeTab,
+            isFirst: index === 0,
+            isLast: index === tabs.length - 1,
+            onPress: onTabPress,
+          }),
+        )}
+      </View>
+    </TwoToneBackground>
+  );
+}
+
+/** One tab. Stands only in a `TabsView`, which tells it its place. */
+export function TabsItemView(props: TabsItemViewProps) {
+  const { label, count, badge, testID, accessibilityLabel } = props;
+  const { index, onPress, isActive, isFirst, isLast } = props as TabsItemViewProps & TabPlace;
+  const { colors } = useThemeColors();
+  const corners = getCorners(isFirst, isLast);
+  const title = count ? `${label} (${count})` : label;
+  return (
+    <View style={[styles.item, corners]}>
+      <Touchable
+        testID={testID}
+        accessibilityRole="tab"
+        accessibilityLabel={accessibilityLabel || title}
+        accessibilityState={{ selected: isActive }}
+        // The press shows before the work that changing the tab brings.
+        onPress={() => requestAnimationFrame(() => onPress(index))}
+        style={[
+          styles.touch,
+          corners,
+          {
+            borderColor: colors.LIGHT_ACCENT,
+            backgroundColor: isActive ? colors.LIGHT_ACCENT : Color.white,
+            // Two neighbours draw the line between them by halves.
+            borderLeftWidth: isFirst ? 1 : 0.5,
+            borderRightWidth: isLast && !isFirst ? 1 : 0.5,
+          },
+        ]}
+      >
+        {/* A long label is cut, its count never. */}
+        <View style={styles.title}>
+          <Text numberOfLines={1} style={[styles.titleText, styles.label]}>
+            {label}
+          </Text>
+          {Boolean(count) && (
+            <Text numberOfLines={1} style={[styles.titleText, styles.count]}>{`\u00a0(${count})`}</Text>
+          )}
+        </View>
+        {Boolean(badge) && (
+          <View style={styles.badge}>
+            <CountBadge value={badge} />
+          </View>
+        )}
+      </Touchable>
+    </View>
+  );
+}
+
+function getCorners(isFirst: boolean, isLast: boolean): ViewStyle {
+  if (isFirst) return { borderTopLeftRadius: 5, borderBottomLeftRadius: 5 };
+  return isLast ? { borderTopRightRadius: 5, borderBottomRightRadius: 5 } : {};
+}
+
+interface TwoToneBackgroundProps {
+  topColor: string;
+  bottomColor: string;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+function TwoToneBackground({ topColor, bottomColor, children, style }: TwoToneBackgroundProps) {
+  return (
+    <View style={[styles.background, style]}>
+      <View style={StyleSheet.absoluteFill}>
+        <View style={[styles.topBand, { backgroundColor: topColor }]} />
+        <View style={[styles.bottomBand, { backgroundColor: bottomColor }]} />
+      </View>
+      <View style={styles.content}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { paddingTop: Space.size2x, paddingBottom: Space.size1x },
+  topBand: { flex: 0.6 },
+  bottomBand: { flex: 0.4 },
+  content: { paddingHorizontal: Space.size2x, top: 2 },
+  tabs: { flexDirection: 'row' },
+  item: { flex: 1, backgroundColor: Color.white },
+  touch: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    paddingTop: Platform.OS === 'android' ? Space.size0_5x : Space.size0_75x,
+    paddingHorizontal: Space.size0_5x,
+    paddingBottom: Space.size1x,
+  },
+  title: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
+  titleText: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20 },
+  label: { flexShrink: 1 },
+  count: { flexShrink: 0 },
+  badge: { height: 18 },
+});

@@ -1,0 +1,44 @@
+import { useCallback, useRef, type ReactNode } from 'react';
+import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+
+import { TouchTarget } from '@/core/theme';
+
+export interface TouchableProps extends Omit<PressableProps, 'style' | 'children'> {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** How far it dims while pressed; 1 shows nothing. */
+  pressedOpacity?: number;
+}
+
+/** Anything that takes a press: dims under the finger, is never smaller than a fingertip, and is a button to a screen reader. */
+export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: TouchableProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...rest}
+      style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+/** One press, one request: further presses count only when the first one's promise is settled. */
+export function useOnePress(onPress: (() => unknown) | undefined): () => void {
+  const isBusy = useRef(false);
+  return useCallback(() => {
+    if (isBusy.current) return;
+    const result = onPress?.();
+    if (result instanceof Promise) {
+      isBusy.current = true;
+      const release = () => {
+        isBusy.current = false;
+      };
+      result.then(release, release);
+    }
+  }, [onPress]);
+}
+
+const styles = StyleSheet.create({
+  target: { minHeight: TouchTarget, minWidth: TouchTarget, justifyContent: 'center' },
+});

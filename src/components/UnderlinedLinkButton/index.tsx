@@ -1,0 +1,32 @@
+import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { Space } from '@/core/theme';
+
+interface UnderlinedLinkButtonProps {
+  label: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+export function UnderlinedLinkButton({
+  label,
+  onPress,
+  style,
+  labelStyle,
+  testID = 'root',
+}: UnderlinedLinkButtonProps) {
+  return (
+    <Touchable testID={testID} onPress={() => onPress()} style={[styles.root, style]}>
+      <Text style={[styles.label, labelStyle]}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { alignItems: 'center' },
+  label: { padding: Space.size1_25x, textDecorationLine: 'underline', textAlign: 'center' },
+});

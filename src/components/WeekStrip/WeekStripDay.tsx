@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { now, toDay, type Dayjs } from '@/core/dates';
+import { Color, FontSize, type ThemeColors } from '@/core/theme';
+
+export interface DaySummary {
+  NoShows: number;
+  Unauthorised: number;
+  Authorised: number;
+  IsPublicHoliday: boolean;
+}
+
+/** Figures by day, "YYYY-MM-DD". */
+export type DaySummaries = Readonly<Record<string, DaySummary>>;
+
+interface WeekStripDayProps {
+  date: Dayjs;
+  isSelected: boolean;
+  isStripShown: boolean;
+  summary: DaySummaries;
+  onDateSelected: (date: Dayjs) => void;
+}
+
+/** The worst of a day's timesheets gives its colour. */
+function stripeColor(date: Dayjs, figures: DaySummary, colors: ThemeColors): string {
+  if (date.isAfter(now())) return Color.lightGrey;
+  if (figures.NoShows) return Color.red;
+  if (figures.Unauthorised) return colors.ORANGE;
+  if (figures.Authorised) return colors.GREEN;
+  return Color.lightGrey;
+}
+
+export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSelected }: WeekStripDayProps) {
+  const { colors } = useThemeColors();
+  const day = toDay(date);
+  const figures = summary[day];
+  const numberColor = isSelected
+    ? Color.black
+    : day === toDay(now())
+      ? colors.GREEN
+      : figures?.IsPublicHoliday
+        ? colors.ORANGE
+        : Color.white;
+
+  return (
+    <Touchable
+      testID="root"
+      accessibilityLabel={date.format('dddd D MMMM')}
+      accessibilityState={{ selected: isSelected }}
+      onPress={() => onDateSelected(date)}
+      style={styles.cell}
+    >
+      <Text variant="small" color={Color.white} numberOfLines={1}>
+        {date.format('ddd')}
+      </Text>
+      <View style={[styles.disc, isSelected && styles.selected]}>
+        <Text color={numberColor} style={isSelected && styles.selectedNumber}>
+          {date.date()}
+        </Text>
+      </View>
+      <View
+        testID="stripe"
+        style={[
+          styles.stripe,
+          {
+            backgroundColor: isStripShown && figures ? stripeColor(date, figures, colors) : Color.transparent,
+          },
+        ]}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, minWidth: 0, height: 72, alignItems: 'center', justifyContent: 'space-between' },
+  disc: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  selected: { backgroundColor: Color.white },
+  selectedNumber: { fontSize: FontSize.body + 4 },
+  stripe: { alignSelf: 'stretch', height: 4 },
+});

@@ -1,0 +1,238 @@
+import { apiCallStates } from '@/core/actionTypes';
+import { LoginType, HttpCode, HttpMethod, Server } from '@/core/codes';
+import { config } from '@/core/config';
+import { c } from '@/core/constants';
+import { timezoneOffset } from '@/core/dates';
+import { downloadFile } from '@/core/files';
+import { isProvided, late } from '@/core/late';
+import { logErrorToCr, logRequestToCr, logResponseToCr } from '@/core/redaction';
+import type { RootState } from '@/core/state';
+import { CustomStorage } from '@/core/storage';
+import { loginText, screenText } from '@/core/texts';
+import { http } from '@/platform/http';
+import type { PinnedRequestOptions } from '@/platform/http.types';
+
+import type { ApiStore } from './apiMiddleware';
+import { ApiError, NetworkError, RefreshTokenError } from './errors';
+import {
+  cancelResponses,
+  currentCaller,
+  errorInterceptor,
+  requestInterceptor,
+  responseInterceptor,
+} from './interceptors';
+import type { ApiResponse, NormalisedRequest } from './types';
+
+/** The names under which the phone app holds the certificates of the central service. */
+const CENTRAL_CERTIFICATES = ['kestrowane2023', 'kestrowane2024'];
+
+type Headers = Record<string, string>;
+
+export interface RequestOptions extends Omit<PinnedRequestOptions, 'body'> {
+  headers: Headers;
+  /** JSON text, or the form of an upload. */
+  body?: string | FormData;
+}
+
+export interface Reply {
+  status: number;
+  url?: string;
+  json(): Promise<any>;
+}
+
+type Fetch = (address: string, options: RequestOptions) => Promise<Reply>;
+
+export function callApi(
+  store: ApiStore,
+  next: (action: unknown) => unknown,
+  action: NormalisedRequest,
+  state: typeof apiCallStates.REQUEST | typeof apiCallStates.ABORT,
+): unknown {
+  if (state === apiCallStates.ABORT) {
+    cancelResponses(action.type);
+    return next(action);
+  }
+  if (!action.path || !action.server || !action.method) {
+    return next(action);
+  }
+  next({ type: action.type, ...action.reducerData });
+  return send(store, action);
+}
+
+async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResponse | undefined> {
+  const { dispatch, getState } = store;
+  const path = action.path!;
+  const method = action.method!;
+  // Tokens and address belong together: both are taken before the first wait, as a log-out or a change of
+  // company may follow in the same turn.
+  const caller = currentCaller(getState);
+  const address = buildAddress(action);
+  const sessionHeaders = buildHeaders(getState(), action);
+  try {
+    const options: RequestOptions = {
+      method,
+      headers: await authorise(sessionHeaders),
+      body: await buildBody(action),
+      certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
+      timeoutMs: c.TIMEOUT,
+    };
+    requestInterceptor(getState, action.type);
+    logRequestToCr(options, address, path);
+    if (action.isBLOB) {
+      return await dispatch(
+        downloadFile({
+          method,
+          url: address,
+          headers: options.headers,
+          body: options.body,
+          name: action.fileName ?? '',
+        }),
+      );
+    }
+    const fetch = wrapFetch(action.isMultipart ? fetchMultipart : fetchPinned);
+    const response = await responseInterceptor(await fetch(address, options), action.type);
+    logResponseToCr(response, path);
+    return response;
+  } catch (error) {
+    const failure = await errorInterceptor(error, dispatch, getState, action, caller);
+    if ((failure as ApiError).status === HttpCode.badRequest) {
+      logErrorToCr(failure);
+    }
+    throw failure;
+  }
+}
+
+function buildAddress({ server, path }: NormalisedRequest): string {
+  switch (server) {
+    case Server.kw:
+      return `${config.endpointUrl ?? ''}${path}`;
+    case Server.centralApi:
+      return `${config.centralApiUrl}${path}`;
+    default:
+      return path!;
+  }
+}
+
+function buildHeaders(
+  { appSettingsReducer, userReducer }: RootState,
+  { server, isMultipart }: NormalisedRequest,
+): Headers {
+  const isTenantCall = server === Server.kw;
+  const token = isTenantCall ? userReducer.sessionToken : userReducer.centralApiSessionToken;
+  return {
+    Accept: 'application/json',
+    // A form's type names the boundary between its parts, which only the platform's fetch knows.
+    ...(!isMultipart && { 'Content-Type': 'application/json' }),
+    'Accept-Language': appSettingsReducer.deviceLanguage,
+    ...(token && { sessiontoken: token }),
+    ...(isTenantCall && { timezoneoffset: String(timezoneOffset()) }),
+  };
+}
+
+async function authorise(headers: Headers): Promise<Headers> {
+  if ((await CustomStorage.getItem(CustomStorage.loginType)) !== LoginType.sso) {
+    return headers;
+  }
+  const token = await getSsoAccessToken();
+  if (token) {
+    return { ...headers, Authorization: `Bearer ${token}` };
+  }
+  if (headers.sessiontoken) {
+    throw new RefreshTokenError();
+  }
+  return headers;
+}
+
+async function getSsoAccessToken(): Promise<string | null | undefined> {
+  try {
+    return isProvided('getSsoAccessToken') ? await late.getSsoAccessToken() : null;
+  } catch (error) {
+    // Without a connection nobody can tell whether the session goes on: that is no reason to end it.
+    if (error instanceof NetworkError) {
+      throw error;
+    }
+    return null;
+  }
+}
+
+function buildBody({
+  method,
+  body,
+  isMultipart,
+  shouldSkipTimezone,
+}: NormalisedRequest): RequestOptions['body'] | Promise<FormData> {
+  if (method === HttpMethod.get || method === HttpMethod.delete) {
+    return undefined;
+  }
+  if (isMultipart) {
+    return typeof body === 'function' ? body() : (body as FormData);
+  }
+  if (shouldSkipTimezone || Array.isArray(body)) {
+    return JSON.stringify(body);
+  }
+  return JSON.stringify({ ...(body as object | undefined), TimezoneOffset: timezoneOffset() });
+}
+
+const fetchPinned: Fetch = async (url, options) => {
+  const reply = await http.request(url, options as PinnedRequestOptions);
+  return { ...reply, url, json: async () => JSON.parse(reply.bodyString) };
+};
+
+const fetchMultipart: Fetch = async (url, { method, headers, body, timeoutMs }) => {
+  // The plain fetch waits for ever on a connection that has died.
+  let timer: ReturnType<typeof setTimeout>;
+  const timeout = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error(TIMEOUT_MESSAGE)), timeoutMs);
+  });
+  try {
+    const reply = await Promise.race([http.plainFetch(url, { method, headers, body }), timeout]);
+    return { status: reply.status, url, json: () => reply.json() };
+  } finally {
+    clearTimeout(timer!);
+  }
+};
+
+// The texts with which the clients of the two systems fail; the browser's speaks like that of iOS.
+const [TIMEOUT_MESSAGE, TIMEOUT, BAD_CERTIFICATE] = c.IS_ANDROID
+  ? ['SocketTimeoutException', /SocketTimeoutException/, /SSLHandshakeException/]
+  : ['The request timed out.', /^The request timed out/, /^The certificate for this server is invalid/];
+
+/** Makes a reply outside 200 to 299 and every failure of the transport an `ApiError`; reads the body once. */
+export function wrapFetch(fetch: Fetch): Fetch {
+  return async (address, options) => {
+    try {
+      const reply = await fetch(address, options);
+      if (!(reply.status >= 200 && reply.status < 300)) {
+        throw reply;
+      }
+      const data = await reply.json().catch(() => null);
+      reply.json = async () => data;
+      return reply;
+    } catch (thrown) {
+      throw toApiError(thrown);
+    }
+  };
+}
+
+function toApiError(thrown: unknown): ApiError {
+  const error = ApiError.from(thrown);
+  if (TIMEOUT.test(error.message)) {
+    error.message = loginText('Common', 'msg_Timeout', 'The request timed out.');
+    error.isTimeout = true;
+  } else if (BAD_CERTIFICATE.test(error.message)) {
+    error.message = loginText(
+      'Common',
+      'msg_ForceUpdate',
+      'Please update your app to log in. If issues persist please contact your administrator.',
+    );
+    error.isSSL = true;
+  } else if (!error.json) {
+    // No answer came. The client's own words ("Failed to fetch") would tell nobody what to do.
+    error.message = screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection.');
+  }
+  if (!error.json) {
+    const { message } = error;
+    error.json = async () => ({ message });
+  }
+  return error;
+}

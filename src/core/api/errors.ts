@@ -1,0 +1,69 @@
+import { HttpCode } from '@/core/codes';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import { generalErrorText, screenText } from '@/core/texts';
+
+/** A request that failed, with what is known of the failure. Its message can be shown as it stands. */
+export class ApiError extends Error {
+  status?: number;
+  /** The parsed failure body. */
+  data?: any;
+  isTimeout?: boolean;
+  isSSL?: boolean;
+  json?: () => Promise<any>;
+
+  constructor(message?: string) {
+    super(message ?? generalErrorText());
+    this.name = 'ApiError';
+  }
+
+  static from(value: unknown): ApiError {
+    if (typeof value === 'string') {
+      return new ApiError(value);
+    }
+    if (!ObjectExt.isObject(value)) {
+      return new ApiError();
+    }
+    const source = value as Partial<ApiError>;
+    const error = new ApiError(source.message ?? '');
+    Object.assign(error, source, { name: 'ApiError' });
+    // A platform's reply may keep these on its prototype, where a copy of the fields misses them.
+    if (source.status !== undefined) {
+      error.status = source.status;
+    }
+    if (typeof source.json === 'function') {
+      error.json = () => source.json!();
+    }
+    return error;
+  }
+}
+
+/** The device is offline: nothing was sent. */
+export class NetworkError extends Error {
+  status: number = HttpCode.badGateway;
+  data?: any;
+
+  constructor() {
+    super(screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection'));
+    this.name = 'NetworkError';
+  }
+
+  async json(): Promise<{ message: string }> {
+    return { message: screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection') };
+  }
+}
+
+/** Made only to be reported, never shown. */
+export class DebugError extends Error {
+  constructor(message: string) {
+    super(message);
+    this.name = 'DebugError';
+  }
+}
+
+/** The single-sign-on session can no longer give a token. */
+export class RefreshTokenError extends Error {
+  constructor(message?: string) {
+    super(message);
+    this.name = 'RefreshTokenError';
+  }
+}

@@ -1,0 +1,122 @@
+import { setErrorSettings } from '@/core/alert';
+import { HttpCode } from '@/core/codes';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { isLoggedIn, late } from '@/core/late';
+import type { RootState } from '@/core/state';
+import { generalErrorText } from '@/core/texts';
+
+import type { ApiStore } from './apiMiddleware';
+import { ApiError, NetworkError, RefreshTokenError } from './errors';
+import type { ApiResponse, NormalisedRequest } from './types';
+
+/** How many replies of a type are still wanted. An abort removes the entry, and the replies are dropped. */
+const pendingCounts = new Map<string, number>();
+
+export function requestInterceptor(getState: () => RootState, type: string): void {
+  pendingCounts.set(type, (pendingCounts.get(type) ?? 0) + 1);
+  if (!getState().appSettingsReducer.hasInternetConnection) {
+    throw new NetworkError();
+  }
+}
+
+export async function responseInterceptor(
+  reply: { json(): Promise<any> },
+  type: string,
+): Promise<ApiResponse> {
+  const count = pendingCounts.get(type);
+  if (count === undefined) {
+    return { isAborted: true };
+  }
+  if (count === 1) {
+    pendingCounts.delete(type);
+  } else {
+    pendingCounts.set(type, count - 1);
+  }
+  return { data: await reply.json(), ...reply };
+}
+
+/** Drops the replies on their way of every type that contains the group of the abort type `type`. */
+export function cancelResponses(type: string): void {
+  const group = type.slice(0, type.lastIndexOf('.'));
+  for (const pending of [...pendingCounts.keys()]) {
+    if (pending.includes(group)) {
+      pendingCounts.delete(pending);
+    }
+  }
+}
+
+/** Who was signed in when a call was made, to tell whether its failure still concerns anybody. */
+export interface Caller {
+  token: string | null | undefined;
+  person: string | null | undefined;
+}
+
+export const currentCaller = (getState: () => RootState): Caller => {
+  const { centralApiSessionToken, guidKey } = getState().userReducer;
+  return { token: centralApiSessionToken, person: guidKey };
+};
+
+function hasLeft(caller: Caller, getState: () => RootState): boolean {
+  const now = currentCaller(getState);
+  return Boolean(caller.token) && caller.token !== now.token && (!now.token || caller.person !== now.person);
+}
+
+/**
+ * Turns whatever a call failed with into the error that its caller gets, ends the session where the failure
+ * means that, and raises the banner. Never throws. `caller` is who made the call; a late failure of somebody
+ * who has signed out since neither shows in the next person's session nor ends it.
+ */
+export async function errorInterceptor(
+  error: unknown,
+  dispatch: ApiStore['dispatch'],
+  getState: () => RootState,
+  action: Pick<NormalisedRequest, 'isSilent'>,
+  caller: Caller = currentCaller(getState),
+): Promise<ApiError | NetworkError | RefreshTokenError> {
+  if (error instanceof RefreshTokenError) {
+    if (!hasLeft(caller, getState)) {
+      endSession(dispatch);
+    }
+    return error;
+  }
+
+  const failure = await readFailure(error);
+  if (hasLeft(caller, getState)) {
+    return failure;
+  }
+  if ((failure as ApiError).isSSL) {
+    endSession(dispatch);
+  }
+  if (failure.status === HttpCode.unauthorised && isLoggedIn(getState())) {
+    // The session that was refused may have been replaced by a newer one of the same person.
+    if (!caller.token || caller.token === currentCaller(getState).token) {
+      endSession(dispatch);
+    }
+    return failure;
+  }
+  if (!action.isSilent) {
+    dispatch(setErrorSettings(failure.message));
+  }
+  return failure;
+}
+
+async function readFailure(error: unknown): Promise<ApiError | NetworkError> {
+  try {
+    const failure = error as ApiError;
+    const data = await failure.json!();
+    const message = data.message || data.Message || generalErrorText();
+    failure.data = data;
+    failure.message = String(message);
+    return failure;
+  } catch {
+    return new ApiError();
+  }
+}
+
+function endSession(dispatch: ApiStore['dispatch']): void {
+  try {
+    Promise.resolve(dispatch(late.logout())).catch(ErrorExt.log);
+  } catch (error) {
+    ErrorExt.log(error);
+  }
+}

@@ -1,0 +1,95 @@
+import { generalErrorText } from '@/core/texts';
+import { showAlert } from '@/platform/alert';
+import { http } from '@/platform/http';
+import { linking } from '@/platform/linking';
+
+import * as actions from './appActions';
+import { CustomStorage } from './storage';
+import { makeTestStore } from './testStore.testing';
+
+jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
+jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/linking', () => ({
+  linking: { canOpen: jest.fn(async () => true), open: jest.fn(async () => undefined) },
+}));
+
+const request = jest.mocked(http.request);
+const answer = (body: unknown, status = 200) =>
+  request.mockResolvedValueOnce({ status, bodyString: JSON.stringify(body) });
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await CustomStorage.clear();
+});
+
+test.each([
+  ['', ''],
+  ['Saved', 'Saved'],
+  [undefined, generalErrorText()],
+  [{ message: 'a' }, 'a'],
+  [{ message: 'a', data: { message: 'b' } }, 'b'],
+  [{ message: 'a', data: { message: 'b', Message: 'c' } }, 'c'],
+])('the alert for %j says "%s"', (error, text) => {
+  expect(actions.setErrorSettings(error)).toMatchObject({ type: 'SET_ERROR_SETTINGS', text });
+});
+
+describe('a push-notification switch', () => {
+  const option = { NotificationGuidKey: 'n', NotificationName: '', Description: '', IsActive: true };
+  const moves = (store: ReturnType<typeof makeTestStore>) =>
+    store.actions
+      .filter(({ type }) => type === 'UPDATE_PUSH_NOTIFICATION')
+      .map(({ payload }) => payload.IsActive);
+
+  test('moves at once and stays when the service agrees', async () => {
+    answer({ Success: true });
+    const store = makeTestStore();
+    const pending = store.dispatch(actions.updatePushNotification(option));
+    expect(moves(store)).toEqual([true]);
+    expect(await pending).toEqual({ Success: true });
+    expect(moves(store)).toEqual([true]);
+  });
+
+  test.each([
+    ['the service says no', { Success: false }, 200, false],
+    ['there is no answer', null, 200, true],
+    ['the call fails', { Message: 'Down' }, 500, true],
+  ])('goes back when %s', async (_name, body, status, isRejected) => {
+    answer(body, status);
+    const store = makeTestStore();
+    const outcome = await store.dispatch(actions.updatePushNotification(option)).then(
+      () => false,
+      () => true,
+    );
+    expect(outcome).toBe(isRejected);
+    expect(moves(store)).toEqual([true, false]);
+  });
+});
+
+describe('the version check', () => {
+  const HOUR = 3600000;
+
+  test.each([
+    ['10.10.0', undefined, true],
+    ['10.5.6', undefined, false],
+    ['10.5.x', undefined, false],
+    ['11.0', 36, false],
+    ['11.0', 48, true],
+  ])('with %s in the store, last shown %s hours ago: alert %s', async (version, hours, isShown) => {
+    if (hours) {
+      await CustomStorage.setItem('newVersionTimestamp', String(Date.now() - hours * HOUR));
+    }
+    answer({ version });
+    jest.mocked(showAlert).mockResolvedValueOnce(1);
+    await makeTestStore().dispatch(actions.checkNewVersion());
+    expect(jest.mocked(showAlert).mock.calls).toHaveLength(isShown ? 1 : 0);
+    expect(jest.mocked(linking.open).mock.calls).toHaveLength(isShown ? 1 : 0);
+    request.mockReset();
+  });
+
+  test('lets the start go on when the service is down', async () => {
+    answer({ Message: 'Down' }, 500);
+    const store = makeTestStore();
+    await store.dispatch(actions.checkNewVersion());
+    expect(store.actions.map(({ type }) => type)).toEqual(['GET_LATEST_APP_INFO.REQUEST']);
+  });
+});

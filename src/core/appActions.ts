@@ -1,0 +1,156 @@
+import { actionTypes } from '@/core/actionTypes';
+import { setErrorSettings } from '@/core/alert';
+import { ApiError } from '@/core/api/errors';
+import * as requests from '@/core/appRequests';
+import { config } from '@/core/config';
+import { c } from '@/core/constants';
+import { DateTimeHelper, setDateLanguage } from '@/core/dates';
+import { Device } from '@/core/device';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { StringExt } from '@/core/helpers/StringExt';
+import { late } from '@/core/late';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import { loginText } from '@/core/texts';
+import { showAlert } from '@/platform/alert';
+import { linking } from '@/platform/linking';
+
+export { clearErrorText, setErrorSettings } from '@/core/alert';
+
+export interface PushNotificationOption {
+  NotificationGuidKey: string;
+  NotificationName: string;
+  Description: string;
+  IsActive: boolean;
+}
+
+export const setKeyboardIndent = (indent: number) => ({ type: actionTypes.SET_KEYBOARD_INDENT, indent });
+export const setInternetStatus = (hasInternetConnection: boolean) => ({
+  type: actionTypes.SET_INTERNET_STATUS,
+  hasInternetConnection,
+});
+export const setTimeFormat = (is12hFormat: boolean) => ({ type: actionTypes.SET_TIME_FORMAT, is12hFormat });
+export const setAppState = (appState: string) => ({ type: actionTypes.SET_APP_STATE, appState });
+export const setUniqueDeviceId = (id: string) => ({ type: actionTypes.SET_UNIQUE_DEVICE_ID, id });
+export const showGlobalLoader = () => ({ type: actionTypes.SHOW_GLOBAL_LOADER });
+export const hideGlobalLoader = () => ({ type: actionTypes.HIDE_GLOBAL_LOADER });
+export const setDrawerOpenedTimestamp = () => ({
+  type: actionTypes.SET_DRAWER_OPENED_TIMESTAMP,
+  drawerOpenedTimestamp: Date.now(),
+});
+
+export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  try {
+    const isESS = !getState().userReducer.isManagerRole;
+    const { data } = await dispatch(requests.getPushNotifications({ isESS }));
+    dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: data ?? [] });
+  } catch (error) {
+    dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE });
+    ErrorExt.log(error);
+  }
+};
+
+/** Moves the switch at once and turns it back when the service did not take the change. */
+export const updatePushNotification =
+  (option: PushNotificationOption): AppThunk<Promise<{ Success: boolean } | undefined>> =>
+  async (dispatch) => {
+    const show = (payload: PushNotificationOption) =>
+      dispatch({ type: actionTypes.UPDATE_PUSH_NOTIFICATION, payload });
+    const undo = () => show({ ...option, IsActive: !option.IsActive });
+    try {
+      const reply = dispatch(requests.updatePushNotification(option));
+      show(option);
+      const { data } = await reply;
+      if (!data) {
+        throw new ApiError();
+      }
+      if (data.Success) {
+        return data;
+      }
+    } catch (error) {
+      undo();
+      throw error;
+    }
+    dispatch(setErrorSettings());
+    undo();
+    return undefined;
+  };
+
+/** Replaces the texts of all screens; an empty record leaves them. */
+export const setLocalisation =
+  (strings: object | null = {}): AppThunk =>
+  () => {
+    if (strings && Object.keys(strings).length > 0) {
+      late.l.setData(strings);
+    }
+  };
+
+export const setPreLocalisation =
+  (language: string): AppThunk =>
+  () => {
+    late.t.setTranslation(language).catch(ErrorExt.log);
+  };
+
+export const setDeviceLanguage =
+  (language: string, persist = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const code = StringExt.normaliseLocale(language);
+    if (persist) {
+      await CustomStorage.setItem(CustomStorage.deviceLanguage, code);
+    }
+    setDateLanguage(code);
+    dispatch({ type: actionTypes.SET_DEVICE_LANGUAGE, payload: code });
+    dispatch(setPreLocalisation(code));
+  };
+
+export const resetDeviceLanguage = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  dispatch(late.changeLanguage(Device.language));
+
+/**
+ * Shows the update alert when the store has a newer version, at most every second day. Never rejects: no
+ * answer about versions is a reason to keep anybody from the app.
+ */
+export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    const shownAt = await CustomStorage.getItem(CustomStorage.newVersionTimestamp);
+    if (DateTimeHelper.getDaysDiff(Date.now(), Number(shownAt) || 0) <= 1) {
+      return;
+    }
+    const { data } = await dispatch(requests.getLatestAppInfo());
+    const version = data?.version;
+    if (
+      version &&
+      /^\d+(\.\d+)*$/.test(version) &&
+      StringExt.compareVersions(version, config.appVersion) === 1
+    ) {
+      await showUpdateAlert();
+    }
+  } catch (error) {
+    ErrorExt.log(error);
+  }
+};
+
+export async function showUpdateAlert(): Promise<void> {
+  const message = c.IS_IOS
+    ? loginText('Common', 'msg_NewVersionAppStore', 'There is a new version available in the App Store')
+    : loginText(
+        'Common',
+        'msg_NewVersionGooglePlay',
+        'There is a new version available in the Google Play Store',
+      );
+  await CustomStorage.setItem(CustomStorage.newVersionTimestamp, String(Date.now()));
+  const pressed = await showAlert(loginText('Common', 'ttl_UpdateAvailable', 'Update Available'), message, [
+    { text: loginText('Common', 'btn_Cancel', 'Cancel'), isCancel: true },
+    { text: loginText('Common', 'btn_Update', 'Update') },
+  ]);
+  if (pressed === 1) {
+    await openStorePage();
+  }
+}
+
+async function openStorePage(): Promise<void> {
+  const link = c.IS_IOS ? config.storeLinks.ios : config.storeLinks.android;
+  if (await linking.canOpen(link)) {
+    linking.open(link).catch(ErrorExt.log);
+  }
+}

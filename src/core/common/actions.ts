@@ -1,0 +1,225 @@
+import { type ActionType, actionTypes } from '@/core/actionTypes';
+import { ApiError } from '@/core/api/errors';
+import type { ApiResponse } from '@/core/api/types';
+import { LeaveTypeFilter } from '@/core/codes';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import type { RootState } from '@/core/state';
+import type { ReferenceItem } from '@/core/state/records';
+import type { SelectedDetails } from '@/core/state/timesheetEditor';
+import type { AppThunk } from '@/core/store';
+
+import { Countries, Genders, Nationalities, States, Titles } from './builtInLists';
+import * as requests from './requests';
+
+const { COMMON } = actionTypes;
+
+type ListThunk = AppThunk<Promise<ReferenceItem[]>>;
+type MapThunk = AppThunk<Promise<Record<string, string>>>;
+
+function dataOf<T>({ data }: ApiResponse<T>): T {
+  if (data === null || data === undefined) {
+    throw new ApiError();
+  }
+  return data;
+}
+
+// Work details: they depend on the employee, the choice above them and the date, and are never kept.
+
+const fetchList =
+  (request: ReturnType<typeof requests.getLocations>): ListThunk =>
+  async (dispatch) =>
+    dataOf(await dispatch(request));
+
+export const getLocations = (query: requests.LocationQuery) => fetchList(requests.getLocations(query));
+export const getDepartments = (query: requests.DepartmentQuery) => fetchList(requests.getDepartments(query));
+export const getRoles = (query: requests.RoleQuery) => fetchList(requests.getRoles(query));
+export const getAreas = (query: requests.AreaQuery) => fetchList(requests.getAreas(query));
+export const getFunctions = (query: requests.FunctionQuery) => fetchList(requests.getFunctions(query));
+
+export const getEvents = ({ timesheetKey = '', ...query }: requests.EventQuery) =>
+  fetchList(requests.getEvents({ ...query, timesheetKey }));
+
+export const getShiftTypes = ({
+  timesheetKey = '',
+  leaveTypeFilterOption = LeaveTypeFilter.all,
+  ...query
+}: requests.ShiftTypeQuery) =>
+  fetchList(requests.getShiftTypes({ ...query, timesheetKey, leaveTypeFilterOption }));
+
+// Personal-data dictionaries: fetched or built in, then served from the slice until the person signs out.
+
+const usesServerDictionaries = (state: RootState): boolean => state.userReducer.useKWDictionariesSupported;
+
+/** A built-in item's key is its position. */
+const toItems = (names: readonly string[]): ReferenceItem[] =>
+  names.map((Name, index) => ({ GuidKey: index as unknown as string, Name, IsDefault: false }));
+
+type Answer = { type: DictionaryType; payload?: object; visaTypes?: ReferenceItem[] };
+type DictionaryType = Extract<ActionType, `COMMON.${string}.SUCCESS`>;
+
+/** Stores a list, unless the person signed out or changed the company while it was on its way. */
+const store =
+  (answer: Answer, askedWith: string | null): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().userReducer.sessionToken === askedWith) {
+      dispatch(answer);
+    }
+  };
+
+const getDictionary =
+  <T extends object>(
+    type: DictionaryType,
+    read: (state: RootState) => T,
+    builtIn: T,
+    fetch: () => AppThunk<Promise<ApiResponse<T>>>,
+    clean = (value: T): T => value,
+  ): AppThunk<Promise<T>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    const held = read(state);
+    if (Object.keys(held).length > 0) {
+      return held;
+    }
+    const payload = usesServerDictionaries(state) ? clean(dataOf(await dispatch(fetch()))) : builtIn;
+    dispatch(store({ type, payload }, state.userReducer.sessionToken));
+    return payload;
+  };
+
+export const getNationalities = (): ListThunk =>
+  getDictionary(
+    COMMON.GET_NATIONALITIES.SUCCESS,
+    (state) => state.commonReducer.nationalities,
+    toItems(Nationalities),
+    requests.getNationalities,
+    (items) => items.filter((item) => item.Name),
+  );
+
+export const getCountries = (): MapThunk =>
+  getDictionary(
+    COMMON.GET_COUNTRIES.SUCCESS,
+    (state) => state.commonReducer.countries,
+    Countries,
+    requests.getCountries,
+  );
+
+export const getGenders = (): ListThunk =>
+  getDictionary(
+    COMMON.GET_GENDERS.SUCCESS,
+    (state) => state.commonReducer.genders,
+    toItems(Genders),
+    requests.getGenders,
+  );
+
+export const getTitles = (): ListThunk =>
+  getDictionary(
+    COMMON.GET_TITLES.SUCCESS,
+    (state) => state.commonReducer.titles,
+    toItems(Titles),
+    requests.getTitles,
+  );
+
+const latestStates = createLatest();
+
+/** Asked for anew each time; the slice keeps the states of the country that was asked for last. */
+export const getStates =
+  (countryCode = ''): MapThunk =>
+  async (dispatch, getState) => {
+    const isLatest = latestStates.ask();
+    const state = getState();
+    const builtIn = countryCode.toUpperCase() === 'AU' ? States : {};
+    const payload = usesServerDictionaries(state)
+      ? dataOf(await dispatch(requests.getStates(countryCode)))
+      : builtIn;
+    if (isLatest()) {
+      dispatch(store({ type: COMMON.GET_STATES.SUCCESS, payload }, state.userReducer.sessionToken));
+    }
+    return payload;
+  };
+
+/** There is no built-in list of visa types. After a fetch the slice holds the list. */
+export const getVisaTypes =
+  (): AppThunk<Promise<ReferenceItem[] | undefined>> => async (dispatch, getState) => {
+    const { commonReducer, userReducer } = getState();
+    if (commonReducer.visaTypes.length > 0) {
+      return commonReducer.visaTypes;
+    }
+    const { VisaTypes } = dataOf(await dispatch(requests.getVisaTypes()));
+    dispatch(
+      store({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: VisaTypes ?? [] }, userReducer.sessionToken),
+    );
+    return undefined;
+  };
+
+export const filterNationalities = (payload: string) => ({ type: COMMON.FILTER_NATIONALITIES, payload });
+export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNTRIES, payload });
+
+// The defaults of a new timesheet
+
+const latestDefaults = createLatest();
+
+/**
+ * Fills the work details of a new timesheet from the employee's defaults. Never rejects: without them the
+ * details stay as they are.
+ */
+export const getDefaultDetails =
+  (employeeKey: string, date: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = latestDefaults.ask();
+    const setLoading = (payload: boolean) =>
+      dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
+    setLoading(true);
+    try {
+      const defaults = await dispatch(findDefaults(employeeKey, date));
+      if (defaults && isLatest()) {
+        const selectedDetails = layUnder(defaults, getState().timesheetEditorReducer.selectedDetails);
+        dispatch({ type: actionTypes.SET_TIMESHEET_DATA, data: { selectedDetails } });
+      }
+    } catch (error) {
+      ErrorExt.log(error);
+    } finally {
+      if (isLatest()) {
+        setLoading(false);
+      }
+    }
+  };
+
+const pickDefault = (items: readonly ReferenceItem[]): ReferenceItem | undefined =>
+  items.find((item) => item.IsDefault) ?? items[0];
+
+const findDefaults =
+  (employeeKey: string, date: string): AppThunk<Promise<SelectedDetails | undefined>> =>
+  async (dispatch) => {
+    const Location = pickDefault(await dispatch(getLocations({ employeeKey })));
+    if (!Location) {
+      return undefined;
+    }
+    const locationKey = Location.GuidKey;
+    const Department = pickDefault(await dispatch(getDepartments({ employeeKey, locationKey })));
+    if (!Department) {
+      return { Location };
+    }
+    const departmentKey = Department.GuidKey;
+    const Role = pickDefault(await dispatch(getRoles({ employeeKey, locationKey, departmentKey })));
+    const ShiftType = pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
+    return ObjectExt.sanitise({ Location, Department, Role, ShiftType });
+  };
+
+/**
+ * The defaults under what was chosen while they were on their way. A department belongs to its location and
+ * a role to its department: below another choice the default doesn't fit.
+ */
+function layUnder(defaults: SelectedDetails, current: SelectedDetails): SelectedDetails {
+  const chosen: SelectedDetails = ObjectExt.sanitise(current);
+  const fitting = { ...defaults };
+  const differs = (name: 'Location' | 'Department') =>
+    chosen[name] !== undefined && chosen[name]?.GuidKey !== defaults[name]?.GuidKey;
+  if (differs('Location')) {
+    delete fitting.Department;
+  }
+  if (differs('Location') || differs('Department')) {
+    delete fitting.Role;
+  }
+  return { ...fitting, ...chosen };
+}

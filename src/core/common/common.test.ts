@@ -1,0 +1,145 @@
+import { registerSlices } from '@/core/reducer';
+import type { RootState } from '@/core/state';
+import { makeTestStore } from '@/core/testStore.testing';
+import { http } from '@/platform/http';
+
+import * as actions from './actions';
+import { commonReducer } from './reducer';
+
+jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
+
+const request = jest.mocked(http.request);
+let asked: string[] = [];
+
+/** The service's answers by the path without its query; a missing one is refused. */
+function answerWith(answers: Record<string, unknown>) {
+  asked = [];
+  request.mockImplementation(async (url) => {
+    const path = url.slice(url.indexOf('/Common'));
+    asked.push(path);
+    const body = answers[path.split('?')[0]!];
+    return body === undefined
+      ? { status: 500, bodyString: '{"Message":"Down"}' }
+      : { status: 200, bodyString: JSON.stringify(body) };
+  });
+}
+
+const item = (GuidKey: string, IsDefault = false) => ({ GuidKey, Name: GuidKey, IsDefault });
+
+beforeAll(() => {
+  registerSlices({
+    commonReducer,
+    timesheetEditorReducer: (state: RootState['timesheetEditorReducer'], action: any) =>
+      action.type === 'SET_TIMESHEET_DATA' ? { ...state, ...action.data } : state,
+    userReducer: (state: RootState['userReducer'], action: any) =>
+      action.type === 'USER.RECORD_POST_LOGIN' ? { ...state, sessionToken: action.sessionToken } : state,
+  } as any);
+});
+
+const withServerLists = { userReducer: { useKWDictionariesSupported: true } };
+
+test('built-in lists serve a company without dictionaries, and no request is made', async () => {
+  answerWith({});
+  const { dispatch, getState } = makeTestStore();
+  const nationalities = await dispatch(actions.getNationalities());
+  expect(nationalities[1]).toEqual({ GuidKey: 1, Name: 'Albanian', IsDefault: false });
+  expect(getState().commonReducer.nationalities).toBe(nationalities);
+  expect(await dispatch(actions.getNationalities())).toBe(nationalities);
+  expect((await dispatch(actions.getCountries())).AU).toBe('Australia');
+  expect(await dispatch(actions.getStates('au'))).toHaveProperty('NSW');
+  expect(await dispatch(actions.getStates('NZ'))).toEqual({});
+  expect(getState().commonReducer.states).toEqual({});
+  expect(asked).toEqual([]);
+});
+
+test('the lists of the service are asked for once, with the escaped onboarding code', async () => {
+  answerWith({
+    '/Common/NationalityList': [item('Fijian'), { GuidKey: 'x', Name: '' }],
+    '/Common/GenderList': [],
+    '/Common/GetAllVisaTypes': { VisaTypes: [item('417')] },
+  });
+  const { dispatch, getState } = makeTestStore({
+    ...withServerLists,
+    authorizationReducer: { onboardingEmail: 'a+b@example.com', onboardingCode: 'A&B#1' } as any,
+  });
+  await dispatch(actions.getNationalities());
+  expect(await dispatch(actions.getNationalities())).toEqual([item('Fijian')]);
+  await dispatch(actions.getGenders());
+  await dispatch(actions.getGenders());
+  expect(await dispatch(actions.getVisaTypes())).toBeUndefined();
+  expect(await dispatch(actions.getVisaTypes())).toEqual([item('417')]);
+  expect(getState().commonReducer.visaTypes).toEqual([item('417')]);
+  const query = '?Email=a%2Bb%40example.com&Code=A%26B%231';
+  expect(asked).toEqual([
+    `/Common/NationalityList${query}`,
+    `/Common/GenderList${query}`,
+    `/Common/GenderList${query}`,
+    `/Common/GetAllVisaTypes${query}`,
+  ]);
+  await expect(dispatch(actions.getTitles())).rejects.toMatchObject({ status: 500 });
+});
+
+test('a list of the company that was left is not kept for the next', async () => {
+  const { dispatch, getState } = makeTestStore(withServerLists);
+  answerWith({ '/Common/TitleList': [item('Dr')] });
+  const pending = dispatch(actions.getTitles());
+  dispatch({ type: 'USER.RECORD_POST_LOGIN', sessionToken: 'of the next company', endpointUrl: null });
+  await pending;
+  expect(getState().commonReducer.titles).toEqual([]);
+});
+
+test('shift types are asked for with the defaults of what is not given', async () => {
+  answerWith({ '/Common/ShiftTypeList': [] });
+  await makeTestStore().dispatch(actions.getShiftTypes({ employeeKey: 'e', date: '2024-02-29T06:00' }));
+  expect(asked).toEqual([
+    '/Common/ShiftTypeList?EmployeeGuidKey=e&Date=2024-02-29T06%3A00&TimesheetGuidKey=&LeaveTypeFilterOption=All',
+  ]);
+});
+
+describe('default details of a new timesheet', () => {
+  const lists = {
+    '/Common/LocationList': [item('first'), item('home', true), item('other', true)],
+    '/Common/DepartmentList': [item('kitchen')],
+    '/Common/RoleList': [item('cook')],
+    '/Common/ShiftTypeList': [item('ordinary')],
+  };
+  const all = { Location: lists['/Common/LocationList'][1], Department: item('kitchen'), Role: item('cook') };
+  const ShiftType = item('ordinary');
+
+  test.each([
+    ['all levels', {}, {}, { ...all, ShiftType }],
+    ['an employee without locations', { '/Common/LocationList': [] }, {}, {}],
+    ['no departments', { '/Common/DepartmentList': [] }, {}, { Location: all.Location }],
+    [
+      'no roles',
+      { '/Common/RoleList': [] },
+      {},
+      { Location: all.Location, Department: all.Department, ShiftType },
+    ],
+    ['a failed last request', { '/Common/ShiftTypeList': undefined }, {}, {}],
+    [
+      'another role chosen meanwhile',
+      {},
+      { Role: item('waiter') },
+      { ...all, Role: item('waiter'), ShiftType },
+    ],
+    [
+      'another location chosen meanwhile',
+      {},
+      { Location: item('beach'), Role: null },
+      { Location: item('beach'), ShiftType },
+    ],
+  ])('%s', async (_name, answers, chosen, expected) => {
+    answerWith({ ...lists, ...answers });
+    const store = makeTestStore();
+    const pending = store.dispatch(actions.getDefaultDetails('e', '2024-02-29'));
+    store.dispatch({ type: 'SET_TIMESHEET_DATA', data: { selectedDetails: chosen } });
+    await pending;
+    expect(store.getState().timesheetEditorReducer.selectedDetails).toEqual(expected);
+    expect(
+      store.actions
+        .filter(({ type }) => type === 'SET_DEFAULT_DETAILS_LOADING_STATUS')
+        .map(({ payload }) => payload),
+    ).toEqual([true, false]);
+  });
+});

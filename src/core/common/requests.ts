@@ -1,0 +1,132 @@
+import { actionTypes } from '@/core/actionTypes';
+import type { ApiResponse, RequestAction } from '@/core/api/types';
+import { HttpMethod, type LeaveTypeFilter, Server } from '@/core/codes';
+import { UrlExt } from '@/core/helpers/UrlExt';
+import type { ReferenceItem } from '@/core/state/records';
+import type { AppThunk } from '@/core/store';
+
+const { COMMON } = actionTypes;
+
+type Query = Record<string, string | null | undefined>;
+
+const list = (type: RequestAction['type'], path: string, query: Query): RequestAction<ReferenceItem[]> => ({
+  type,
+  method: HttpMethod.get,
+  server: Server.kw,
+  path: UrlExt.withQuery(path, query),
+});
+
+export interface LocationQuery {
+  employeeKey: string;
+}
+export interface DepartmentQuery extends LocationQuery {
+  locationKey: string;
+}
+export interface RoleQuery extends DepartmentQuery {
+  departmentKey: string;
+}
+export interface AreaQuery {
+  locationKey: string;
+  departmentKey: string;
+}
+export interface EventQuery extends AreaQuery {
+  date: string;
+  timesheetKey?: string | null;
+}
+export interface FunctionQuery {
+  eventKey: string;
+  date: string;
+}
+export interface ShiftTypeQuery {
+  employeeKey: string;
+  date: string;
+  timesheetKey?: string | null;
+  leaveTypeFilterOption?: LeaveTypeFilter;
+}
+
+export const getLocations = ({ employeeKey }: LocationQuery) =>
+  list(COMMON.GET_LOCATIONS.REQUEST, '/Common/LocationList', { EmployeeGuidKey: employeeKey });
+
+export const getDepartments = ({ employeeKey, locationKey }: DepartmentQuery) =>
+  list(COMMON.GET_DEPARTMENTS.REQUEST, '/Common/DepartmentList', {
+    EmployeeGuidKey: employeeKey,
+    LocationGuidKey: locationKey,
+  });
+
+export const getRoles = ({ employeeKey, locationKey, departmentKey }: RoleQuery) =>
+  list(COMMON.GET_ROLES.REQUEST, '/Common/RoleList', {
+    EmployeeGuidKey: employeeKey,
+    LocationGuidKey: locationKey,
+    DepartmentGuidKey: departmentKey,
+  });
+
+export const getAreas = ({ locationKey, departmentKey }: AreaQuery) =>
+  list(COMMON.GET_AREAS.REQUEST, '/Common/AreaList', {
+    LocationGuidKey: locationKey,
+    DepartmentGuidKey: departmentKey,
+  });
+
+export const getEvents = ({ locationKey, departmentKey, date, timesheetKey }: EventQuery) =>
+  list(COMMON.GET_EVENTS.REQUEST, '/Common/EventList', {
+    LocationGuidKey: locationKey,
+    DepartmentGuidKey: departmentKey,
+    Date: date,
+    TimesheetGuidKey: timesheetKey,
+  });
+
+export const getFunctions = ({ eventKey, date }: FunctionQuery) =>
+  list(COMMON.GET_FUNCTIONS.REQUEST, '/Common/FunctionList', { EventGuidKey: eventKey, Date: date });
+
+export const getShiftTypes = ({ employeeKey, date, timesheetKey, leaveTypeFilterOption }: ShiftTypeQuery) =>
+  list(COMMON.GET_SHIFT_TYPES.REQUEST, '/Common/ShiftTypeList', {
+    EmployeeGuidKey: employeeKey,
+    Date: date,
+    TimesheetGuidKey: timesheetKey,
+    LeaveTypeFilterOption: leaveTypeFilterOption,
+  });
+
+/** A new employee has no account yet: the e-mail address and the onboarding code stand in for it. */
+const dictionary =
+  <T>(
+    type: RequestAction['type'],
+    path: string,
+    query: Query = {},
+    method: HttpMethod = HttpMethod.get,
+  ): AppThunk<Promise<ApiResponse<T>>> =>
+  (dispatch, getState) => {
+    const { onboardingEmail, onboardingCode } = getState().authorizationReducer;
+    const request: RequestAction<T> = {
+      type,
+      method,
+      server: Server.kw,
+      path: UrlExt.withQuery(path, {
+        Email: onboardingEmail || undefined,
+        Code: onboardingCode || undefined,
+        ...query,
+      }),
+    };
+    return dispatch(request);
+  };
+
+export const getNationalities = () =>
+  dictionary<ReferenceItem[]>(COMMON.GET_NATIONALITIES.REQUEST, '/Common/NationalityList');
+
+export const getCountries = () =>
+  dictionary<Record<string, string>>(COMMON.GET_COUNTRIES.REQUEST, '/Common/CountryList');
+
+export const getStates = (countryCode: string) =>
+  dictionary<Record<string, string>>(COMMON.GET_STATES.REQUEST, '/Common/CountryStateList', {
+    CountryCode: countryCode,
+  });
+
+export const getGenders = () => dictionary<ReferenceItem[]>(COMMON.GET_GENDERS.REQUEST, '/Common/GenderList');
+
+export const getTitles = () => dictionary<ReferenceItem[]>(COMMON.GET_TITLES.REQUEST, '/Common/TitleList');
+
+export const getVisaTypes = () =>
+  dictionary<{ VisaTypes: ReferenceItem[] }>(
+    COMMON.GET_VISA_TYPES.REQUEST,
+    '/Common/GetAllVisaTypes',
+    {},
+    HttpMethod.post,
+  );

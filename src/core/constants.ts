@@ -1,0 +1,72 @@
+import { Platform } from 'react-native';
+
+import { localePattern } from '@/core/dates';
+import { screenText } from '@/core/texts';
+
+const CALENDAR_TYPES = [
+  ['available', 'Available'],
+  ['unavailable', 'Unavailable'],
+  ['preferred', 'Preferred'],
+  ['leave', 'Leave'],
+  ['roster', 'Roster'],
+  ['rosterOffer', 'Roster Offer'],
+  ['publicHoliday', 'Public Holiday'],
+  ['grayOut', 'Gray-Out'],
+  ['blackOut', 'Black-Out'],
+];
+
+const CALENDAR_STATUSES = [
+  ['requested', 'Requested'],
+  ['approved', 'Approved'],
+  ['preApproved', 'PreApproved'],
+  ['declined', 'Declined'],
+  ['unauthorised', 'Unauthorised'],
+  ['cancelled', 'Cancelled'],
+  ['unconfirmed', 'Unconfirmed'],
+  ['confirmed', 'Confirmed'],
+  ['offered', 'Offered'],
+  ['confirmedFromOffer', 'Confirmed From Offer'],
+  ['confirmationPending', 'Confirmation Pending'],
+  ['none', 'None'],
+];
+
+const labels = (names: string[][], prefix: string): string[] =>
+  names.map(([name, english]) => screenText('Calendar', `${prefix}_${name}`, english));
+
+let clientFormats: { date: string; time: string } | undefined;
+
+/** The locale's patterns as they stand at the first reading, right after start-up has set the date locale. */
+const getClientFormats = () => (clientFormats ??= { date: localePattern('L'), time: localePattern('LT') });
+
+/** Fixed values that many screens share. */
+export const c = {
+  FONT_WEIGHTS: { THIN: '300', NORMAL: '400', BOLD: '700' },
+  TABBAR_HEIGHT: 52,
+  /** Labels of calendar entries by `CalendarEventType`, in the current strings. */
+  get CALENDAR_TYPES(): string[] {
+    return labels(CALENDAR_TYPES, 'str_CalendarTypes');
+  },
+  /** Labels of calendar entries by `CalendarEventStatus`, in the current strings. */
+  get CALENDAR_STATUSES(): string[] {
+    return labels(CALENDAR_STATUSES, 'str_CalendarStatuses');
+  },
+  /** How long the version footer and the logo are pressed for their hidden switches, in ms. */
+  DELAY_LONG_PRESS_LOGIN_OPEN_API_URL: 6000,
+  Australia: 'Australia',
+  /** The longest that a request or a download may take, in ms. */
+  TIMEOUT: 180000,
+  DATE_FORMAT_SERVER: 'YYYY-MM-DDTHH:mm',
+  get DATE_FORMAT_CLIENT(): string {
+    return getClientFormats().date;
+  },
+  get TIME_FORMAT_CLIENT(): string {
+    return getClientFormats().time;
+  },
+  DATE_FORMAT_YEAR_MONTH_DAY: 'YYYY-MM-DD',
+  DATE_FORMAT_YEAR_MONTH: 'YYYY-MM',
+  MESSAGES_BATCH_SIZE: 20,
+  IS_IOS: Platform.OS === 'ios',
+  IS_ANDROID: Platform.OS === 'android',
+  /** Shown in place of a date or time that is hidden or not set. */
+  DATE_STUB: '--/--',
+} as const;

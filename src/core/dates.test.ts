@@ -1,0 +1,74 @@
+import {
+  DateTimeHelper,
+  getDateLocale,
+  localePattern,
+  mergeDayTime,
+  parse,
+  setDateLanguage,
+  setDateLocale,
+  toDay,
+  toServer,
+} from './dates';
+
+const mockIs24Hour = jest.fn<Promise<boolean>, []>();
+jest.mock('@/platform/clock24', () => ({ clock24: { is24Hour: () => mockIs24Hour() } }));
+
+const HOUR = 3_600_000;
+
+afterEach(() => setDateLocale('en'));
+
+test.each([undefined, null, '', 'nonsense', '0001-01-01T00:00:00'])(
+  'the invalid date %p prints as "--/--" in every locale and never travels',
+  (value) => {
+    for (const language of ['en', 'de', 'zh', 'vi']) {
+      setDateLanguage(language);
+      expect(DateTimeHelper.format(value, 'DD MMM YYYY')).toBe('--/--');
+    }
+    expect(toServer(value)).toBe('');
+    expect(toDay(value)).toBe('');
+  },
+);
+
+test('a pattern must match exactly', () => {
+  expect(toDay(parse('05/07/2021', 'DD/MM/YYYY'))).toBe('2021-07-05');
+  expect(parse('31/02/2021', 'DD/MM/YYYY').isValid()).toBe(false);
+});
+
+test('times follow the clock setting of the phone, 24 hours until it is known', async () => {
+  const range = () => DateTimeHelper.formatTimeRange('2021-07-05T09:05', '2021-07-05T17:30');
+  expect(range()).toBe('9:05 - 17:30');
+  mockIs24Hour.mockResolvedValue(false);
+  await DateTimeHelper.init();
+  expect(range()).toBe('9:05 AM - 5:30 PM');
+});
+
+test.each([
+  [47 * HOUR, 0, 1],
+  [49 * HOUR, String(0), 2],
+  [0, 49 * HOUR, -2],
+  [30 * 24 * HOUR, undefined, 30],
+  [Date.now(), 'nonsense', NaN],
+])('whole days of %p less %p: %p', (a, b, days) => {
+  expect(DateTimeHelper.getDaysDiff(a, b)).toBe(days);
+});
+
+test('whole months', () => {
+  const at = (day: string) => parse(day).valueOf();
+  expect(DateTimeHelper.getMonthsDiff(at('2021-04-30'), at('2021-01-31'))).toBe(3);
+  expect(DateTimeHelper.getMonthsDiff(at('2021-04-29'), at('2021-01-31'))).toBe(2);
+});
+
+test('a day and a time make one date-time for the service', () => {
+  expect(mergeDayTime('2021-07-05T23:00', '2020-01-01T06:30')).toBe('2021-07-05T06:30');
+  expect(mergeDayTime('2021-07-05', null)).toBe('');
+});
+
+test('the date locale: the first with data, else English', () => {
+  expect(setDateLocale('en-au', 'en')).toBe('en-au');
+  expect(localePattern('L')).toBe('DD/MM/YYYY');
+  expect(setDateLocale('de-li', 'de', 'en')).toBe('de');
+  expect(getDateLocale()).toMatchObject({ name: 'de', firstDayOfWeek: 1 });
+  expect(getDateLocale().dayNames[0]).toBe('Sonntag');
+  expect(setDateLanguage('zh')).toBe('zh-cn');
+  expect(setDateLanguage('pt')).toBe('en');
+});

@@ -1,0 +1,185 @@
+import dayjs, { type Dayjs, type ManipulateType, type OpUnitType } from 'dayjs';
+import 'dayjs/locale/de';
+import 'dayjs/locale/de-at';
+import 'dayjs/locale/de-ch';
+import 'dayjs/locale/en-au';
+import 'dayjs/locale/en-ca';
+import 'dayjs/locale/en-gb';
+import 'dayjs/locale/en-ie';
+import 'dayjs/locale/en-in';
+import 'dayjs/locale/en-nz';
+import 'dayjs/locale/en-sg';
+import 'dayjs/locale/es';
+import 'dayjs/locale/es-mx';
+import 'dayjs/locale/es-us';
+import 'dayjs/locale/fr';
+import 'dayjs/locale/fr-ca';
+import 'dayjs/locale/fr-ch';
+import 'dayjs/locale/id';
+import 'dayjs/locale/it';
+import 'dayjs/locale/it-ch';
+import 'dayjs/locale/ja';
+import 'dayjs/locale/ko';
+import 'dayjs/locale/ms';
+import 'dayjs/locale/nl';
+import 'dayjs/locale/nl-be';
+import 'dayjs/locale/th';
+import 'dayjs/locale/vi';
+import 'dayjs/locale/zh';
+import 'dayjs/locale/zh-cn';
+import 'dayjs/locale/zh-hk';
+import 'dayjs/locale/zh-tw';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import duration, { type Duration, type DurationUnitType } from 'dayjs/plugin/duration';
+import isBetween from 'dayjs/plugin/isBetween';
+import isSameOrAfter from 'dayjs/plugin/isSameOrAfter';
+import isSameOrBefore from 'dayjs/plugin/isSameOrBefore';
+import localeData from 'dayjs/plugin/localeData';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import updateLocale from 'dayjs/plugin/updateLocale';
+import weekday from 'dayjs/plugin/weekday';
+
+import { clock24 } from '@/platform/clock24';
+
+/*
+ * Everything the app does with dates goes through here. A day ("YYYY-MM-DD") and a wall-clock time of the
+ * service ("YYYY-MM-DDTHH:mm") carry no zone and are read in the phone's own; count days with `diff` or
+ * `add`, never in milliseconds, because a day of a clock change has 23 or 25 hours.
+ */
+[
+  advancedFormat,
+  customParseFormat,
+  duration,
+  isBetween,
+  isSameOrAfter,
+  isSameOrBefore,
+  localeData,
+  localizedFormat,
+  updateLocale,
+  weekday,
+].forEach((plugin) => dayjs.extend(plugin));
+
+export type { Dayjs, Duration, ManipulateType, OpUnitType };
+export type DateValue = string | number | Date | Dayjs | null | undefined;
+
+export const DATE_STUB = '--/--';
+export const SERVER_FORMAT = 'YYYY-MM-DDTHH:mm';
+export const DAY_FORMAT = 'YYYY-MM-DD';
+export const MONTH_FORMAT = 'YYYY-MM';
+
+const loadedLocales = (dayjs as unknown as { Ls: Record<string, unknown> }).Ls;
+Object.keys(loadedLocales).forEach((name) => dayjs.updateLocale(name, { invalidDate: DATE_STUB }));
+
+/** The service's way of saying "no date": the year 1, which would otherwise be read as 1901. */
+const EMPTY_SERVER_DATE = /^000\d-/;
+
+/**
+ * `value` as a date; with `pattern`, a text that must match it exactly. An absent value gives an invalid
+ * date, which prints as "--/--", and never the current time: for that there is `now`.
+ */
+export function parse(value: DateValue, pattern?: string): Dayjs {
+  if (value === undefined || (typeof value === 'string' && EMPTY_SERVER_DATE.test(value))) {
+    return dayjs(null);
+  }
+  return pattern ? dayjs(value, pattern, true) : dayjs(value);
+}
+
+export const now = (): Dayjs => dayjs();
+
+export const isValidDate = (value: DateValue): boolean => parse(value).isValid();
+
+/** The day of `value` as "YYYY-MM-DD"; "" for an invalid date, so that "--/--" never travels. */
+export const toDay = (value: DateValue): string => toText(value, DAY_FORMAT);
+
+/** `value` as the service takes it, "YYYY-MM-DDTHH:mm"; "" for an invalid date. */
+export const toServer = (value: DateValue): string => toText(value, SERVER_FORMAT);
+
+function toText(value: DateValue, pattern: string): string {
+  const date = parse(value);
+  return date.isValid() ? date.format(pattern) : '';
+}
+
+/** The calendar day of `day` with the hour and minute of `time`, as the service takes it. */
+export function mergeDayTime(day: DateValue, time: DateValue): string {
+  const date = toDay(day);
+  const clock = parse(time);
+  return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : '';
+}
+
+/** A length of time in `unit`, milliseconds by default. */
+export const durationOf = (amount: number, unit?: DurationUnitType): Duration => dayjs.duration(amount, unit);
+
+/** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
+export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
+
+/** The pattern for times of day; kept in the app settings as `momentTimeFormat`. */
+export const getTimeFormat = (is12h: boolean): string => (is12h ? 'h:mm A' : 'H:mm');
+
+/** Makes the first of `candidates` that has locale data the locale of all dates; gives its name. */
+export function setDateLocale(...candidates: string[]): string {
+  return dayjs.locale(candidates.find((name) => name in loadedLocales) ?? 'en');
+}
+
+/** The date locale of an app language: "zh" is kept under "zh-cn". */
+export const setDateLanguage = (language: string): string =>
+  setDateLocale(language === 'zh' ? 'zh-cn' : language);
+
+/** What calendars need of the locale in force; all weekday names begin with Sunday. */
+export function getDateLocale() {
+  const data = dayjs.localeData();
+  return {
+    name: dayjs.locale(),
+    /** 0 Sunday to 6 Saturday */
+    firstDayOfWeek: data.firstDayOfWeek(),
+    monthNames: data.months(),
+    monthNamesShort: data.monthsShort(),
+    dayNames: data.weekdays(),
+    dayNamesShort: data.weekdaysShort(),
+  };
+}
+
+/** The pattern behind a token of the locale in force: "L" (numeric date), "LT" (time) and so on. */
+export const localePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
+  dayjs.localeData().longDateFormat(token);
+
+let is12h: boolean | undefined;
+
+/** Times in the 12 or 24 hours of the phone's clock setting. */
+export const DateTimeHelper = {
+  get is12h(): boolean {
+    return is12h ?? false;
+  },
+
+  get timeFormat(): string {
+    return getTimeFormat(this.is12h);
+  },
+
+  format: (value: DateValue, pattern: string): string => parse(value).format(pattern),
+
+  formatTime(value: DateValue): string {
+    return this.format(value, this.timeFormat);
+  },
+
+  formatRange(start: DateValue, end: DateValue, pattern: string): string {
+    return `${this.format(start, pattern)} - ${this.format(end, pattern)}`;
+  },
+
+  formatTimeRange(start: DateValue, end: DateValue): string {
+    return this.formatRange(start, end, this.timeFormat);
+  },
+
+  getDaysDiff: (a: Timestamp, b: Timestamp): number => diff(a, b, 'day'),
+
+  getMonthsDiff: (a: Timestamp, b: Timestamp): number => diff(a, b, 'month'),
+
+  async init(): Promise<void> {
+    is12h = !(await clock24.is24Hour());
+  },
+};
+
+/** Milliseconds since 1970, also as the text in which they are stored; absent counts as 0. */
+type Timestamp = number | string | null | undefined;
+
+const diff = (a: Timestamp, b: Timestamp, unit: 'day' | 'month'): number =>
+  dayjs(Number(a ?? 0)).diff(Number(b ?? 0), unit);

@@ -1,0 +1,3 @@
+export const ArrayExt = {
+  last: <T>(list: readonly T[] | null | undefined): T | undefined => list?.[list.length - 1],
+};

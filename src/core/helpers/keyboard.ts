@@ -1,0 +1,15 @@
+import type { KeyboardTypeOptions, ReturnKeyTypeOptions } from 'react-native';
+
+export const KeyboardType = {
+  default: 'default',
+  email: 'email-address',
+  numeric: 'numeric',
+  numberPad: 'number-pad',
+  decimalPad: 'decimal-pad',
+  phonePad: 'phone-pad',
+} as const satisfies Record<string, KeyboardTypeOptions>;
+
+export const ReturnKeyboardButtonStyle = { done: 'done' } as const satisfies Record<
+  string,
+  ReturnKeyTypeOptions
+>;

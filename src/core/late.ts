@@ -1,0 +1,72 @@
+import { config } from '@/core/config';
+import type { RootState } from '@/core/state';
+import type { AppThunk } from '@/core/store';
+
+/**
+ * What core needs from the modules above it. The entry hands them in with `provide` before the first
+ * screen; core reads them through `late` at the moment of use and so imports nothing upwards.
+ */
+export interface LateBound {
+  /** The strings of the current company (`@/localisation/l`). */
+  l: { setData(strings: any): void };
+  /** The strings shown before sign-in (`@/localisation/t`). */
+  t: { setTranslation(language?: string): Promise<unknown> };
+  /** The built-in English screen strings. */
+  dictionaries: object;
+  /** The page table. */
+  _navPages: object;
+  logout(error?: unknown): AppThunk<Promise<void>>;
+  changeLanguage(language: string): AppThunk<Promise<unknown>>;
+  /** The access token of the single-sign-on session, null when there is none. */
+  getSsoAccessToken(): Promise<string | null | undefined>;
+  /** For opened notifications; answers nothing when the request fails. */
+  getOffers(): AppThunk<Promise<any[] | undefined>>;
+  /** For opened notifications, and for a change of company, which loads the first messages of the new one. */
+  messages: {
+    fetchChats(): AppThunk<Promise<unknown>>;
+    /** Answers nothing when the request fails. */
+    fetchNotifications(): AppThunk<Promise<any[] | undefined>>;
+    markNotificationsAsRead(keys: string[]): AppThunk<Promise<unknown>>;
+  };
+}
+
+const provided: Partial<LateBound> = {};
+
+export function provide(parts: Partial<LateBound>): void {
+  Object.assign(provided, parts);
+}
+
+export function isProvided(name: keyof LateBound): boolean {
+  return provided[name] !== undefined;
+}
+
+export const late = new Proxy({} as Readonly<LateBound>, {
+  get(_target, name) {
+    const part = provided[name as keyof LateBound];
+    if (part === undefined) {
+      throw new Error(`Nothing was provided for "${String(name)}": the entry hands it in with provide().`);
+    }
+    return part;
+  },
+});
+
+/** Readings of the session that core, diagnostics and analytics need; `@/session` hands them on. */
+export const isLoggedIn = (state: RootState): boolean => Boolean(state.userReducer.centralApiSessionToken);
+
+/** The instance that the person works in, or an empty record. */
+export const getCurrentInstance = (
+  state: RootState,
+): Partial<RootState['userReducer']['instances'][number]> =>
+  state.userReducer.instances?.find((instance: { isDefault?: boolean }) => instance.isDefault) ?? NO_INSTANCE;
+
+const NO_INSTANCE = {};
+
+export const getFullName = ({ userReducer: { firstName, lastName } }: RootState): string =>
+  `${firstName} ${lastName}`;
+
+/** Every company of the person runs in the cloud. */
+export const isCloudOnly = (state: RootState): boolean =>
+  state.userReducer.instances.every(({ instanceType }) => instanceType === 'KW Cloud');
+
+export const isTestRegionEnabled = (state: RootState): boolean =>
+  state?.appSettingsReducer?.regionId === config.regions[0]?.id;

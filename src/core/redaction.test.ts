@@ -1,0 +1,135 @@
+import { CrashReporter, removeDynamicData } from '@/core/crashReporter';
+import {
+  clearDataFromPath,
+  logRequestToCr,
+  logResponseToCr,
+  obfuscateRequest,
+  obfuscateResponse,
+} from '@/core/redaction';
+import { errorClient } from '@/platform/errorClient';
+import type { ReportEvent } from '@/platform/errorClient.types';
+
+const guid = '0a1b2c3d-0001-0002-0003-0a1b2c3d4e5f';
+
+describe('redaction by name', () => {
+  const secrets = [
+    'Password',
+    'NewPassword',
+    'onboardingCode',
+    'TaxFileNumber',
+    'BankBSB',
+    'AccountNumber',
+    'PassportNo',
+    'visaNumber',
+    'SignatureBase64',
+    'PictureData',
+  ];
+  const both: [string, unknown][] = [
+    ...secrets.map((name): [string, unknown] => [name, '[HIDDEN]']),
+    ['sessionToken', '[TOKEN]'],
+    ['EmployeeGuidKey', '[GUID_KEY]'],
+    ['CreatedBy', '[GUID_KEY]'],
+    ['Permissions', 'x'],
+    ['Name', 'x'],
+  ];
+  const bulky = ['localisationStrings', 'permissions', 'features', 'systemSettings', 'companies'];
+
+  it.each([
+    ['requests', obfuscateRequest, [...both, ...bulky.map((name): [string, unknown] => [name, 'x'])]],
+    ['replies', obfuscateResponse, [...both, ...bulky.map((name): [string, unknown] => [name, '[HIDDEN]'])]],
+  ])('hides fields of %s at any depth', (_kind, obfuscate, expected) => {
+    const record = Object.fromEntries(expected.map(([name]) => [name, 'x']));
+    expect(obfuscate({ list: [{ record }] })).toEqual({ list: [{ record: Object.fromEntries(expected) }] });
+  });
+});
+
+describe('breadcrumbs', () => {
+  const crumbs = jest.spyOn(errorClient, 'leaveBreadcrumb').mockImplementation(() => undefined);
+  beforeEach(() => crumbs.mockClear());
+
+  it('tell of an onboarding request without who and with which code', () => {
+    const path = `/Common/RoleList?Email=kim%40home.example&Code=123456&Key=${guid}`;
+    logRequestToCr({ body: '{"Code":"123456","Name":"Kim"}' }, `https://host.example${path}`, path);
+    logResponseToCr({ data: [{ code: '123456' }] }, path);
+    expect(crumbs.mock.calls).toEqual([
+      [
+        'Request to Common/RoleList',
+        {
+          url: 'https://host.example/Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Key=[GUID_KEY]',
+          body: { Code: '[HIDDEN]', Name: 'Kim' },
+        },
+        'request',
+      ],
+      [
+        `Response from /Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Key=${guid}`,
+        { data: [{ code: '[HIDDEN]' }] },
+        'response',
+      ],
+    ]);
+  });
+
+  it('show neither the parts of a form nor fail on a reply that never came', () => {
+    const form = new FormData();
+    form.append('data', '{"Code":"123456"}');
+    logRequestToCr({ body: form }, 'https://host.example/a', '/a');
+    logResponseToCr(undefined, '/a');
+    expect(JSON.stringify(crumbs.mock.calls)).not.toContain('123456');
+    expect(crumbs).toHaveBeenCalledTimes(2);
+  });
+
+  it('keep a temporary password out of the pages visited', () => {
+    const pageProps: Record<string, unknown> = {
+      temporaryPassword: 'abc',
+      onDone: () => 'abc',
+      from: 'Login',
+    };
+    pageProps.self = pageProps;
+    CrashReporter.navigatedTo({ title: 'CreatePasswordPage', index: 1, sceneConfig: {}, pageProps });
+    expect(crumbs).toHaveBeenCalledWith(
+      'Navigated to CreatePasswordPage',
+      { pageProps: { temporaryPassword: '[HIDDEN]', from: 'Login', self: '[CIRCULAR]' } },
+      'navigation',
+    );
+  });
+});
+
+it('clears identities from a path', () => {
+  expect(clearDataFromPath(`/roster/${guid}/shift/?a=1`)).toBe('roster/[GUID_KEY]/shift');
+});
+
+it.each([
+  [undefined, ''],
+  [
+    'Internal Server Error. Please contact administrator. Ref 17',
+    'Internal Server Error. Please contact administrator.',
+  ],
+  ['Shift 15 not found (15)', 'Shift  not found (15)'],
+  ['Server failed 0x80131904 12:45.', 'Server failed  '],
+])('groups "%s" as "%s"', (message, grouped) => {
+  expect(removeDynamicData(message)).toBe(grouped);
+});
+
+it('reports keep the sections of the call over those of every report', () => {
+  const start = jest.spyOn(errorClient, 'start').mockImplementation(() => undefined);
+  const notify = jest.spyOn(errorClient, 'notify').mockImplementation(() => undefined);
+  const error = Object.assign(new Error('Row 7 has no key'), { data: { Reason: 'x', Token: 'y' } });
+  CrashReporter.start();
+  CrashReporter.notifyDebug(error, 'ZT-3613', [{ Name: 'a' }], '2024-05-01');
+
+  const sections: Record<string, unknown> = {};
+  const setGroupingHash = jest.fn();
+  const event: ReportEvent = {
+    errorClass: 'DebugError',
+    errorMessage: error.message,
+    originalError: error,
+    setGroupingHash,
+    addMetadata: (section, values) => {
+      sections[section] = { ...(sections[section] as object), ...values };
+    },
+  };
+  start.mock.calls[0]![0].onEvent(event);
+  expect(setGroupingHash).toHaveBeenCalledWith('DebugError Row  has no key');
+  expect(sections).toEqual({ metadata: { Reason: 'x', Token: '[TOKEN]' } });
+  notify.mock.calls[0]![1]!(event);
+  expect(sections.metadata).toMatchObject({ ticketId: 'ZT-3613', 0: [{ Name: 'a' }], 1: '2024-05-01' });
+});

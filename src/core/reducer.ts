@@ -1,0 +1,122 @@
+import { Immer } from 'immer';
+
+import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { freshInitialState, initialState, type RootState, type SliceKey } from '@/core/state';
+
+/* eslint-disable @typescript-eslint/no-explicit-any -- each handler names the members of its own actions */
+export type Handler<S> = (state: S, action: any) => S;
+export type HandlerTable<S> = { [T in ActionType]?: Handler<S> };
+export type SliceReducer<S> = (state?: S, action?: any) => S;
+export type SliceReducers = { [K in SliceKey]: SliceReducer<RootState[K]> };
+
+const { hasOwn } = Object;
+
+/** A slice's reducer: its first value and what it does on which action. Other actions keep the very state. */
+export function injectReducer<S>(initialValue: S, handlers: HandlerTable<NoInfer<S>>): SliceReducer<S> {
+  return (state = initialValue, action = {}) => {
+    const handler =
+      hasOwn(action, 'type') && hasOwn(handlers, action.type)
+        ? handlers[action.type as ActionType]
+        : undefined;
+    return handler ? handler(state, action) : state;
+  };
+}
+
+// Frozen state would break code that holds live objects (the navigator) in the store.
+const immer = new Immer({ autoFreeze: false });
+
+/** Lets a handler change a draft of its slice in place. Only the changes count, not what it returns. */
+export function allowMutation<S>(
+  handler: (draft: S, action: any, ...rest: any[]) => unknown,
+): (state: S, action?: any, ...rest: any[]) => S {
+  return (state, action, ...rest) =>
+    immer.produce(state, (draft) => {
+      handler(draft as S, action, ...rest);
+    });
+}
+/* eslint-enable @typescript-eslint/no-explicit-any */
+
+/**
+ * How long a slice keeps its data: as long as the app runs, until the person logs out, or until the person
+ * leaves the company. Both resets go by this table.
+ */
+const lifetimes: Record<SliceKey, 'app' | 'session' | 'company'> = {
+  appSettingsReducer: 'app',
+  loginReducer: 'session',
+  appAuthenticationReducer: 'session',
+  systemSettingsReducer: 'session',
+  routerReducer: 'app',
+  clockingReducer: 'company',
+  userReducer: 'session',
+  calendarReducer: 'company',
+  authorizationReducer: 'company',
+  messagesReducer: 'company',
+  pushNotificationsReducer: 'app',
+  payslipsReducer: 'company',
+  alertReducer: 'session',
+  timesheetAuthorisationReducer: 'company',
+  attendanceReducer: 'company',
+  approvalsReducer: 'company',
+  employeeSearchReducer: 'company',
+  MSSFilterReducer: 'company',
+  MSSDashboardReducer: 'company',
+  rosterReducer: 'company',
+  offersReducer: 'company',
+  bidsReducer: 'company',
+  employeesReducer: 'company',
+  timesheetEditorReducer: 'company',
+  leaveRequestReducer: 'company',
+  accessLevelPermissionsReducer: 'session',
+  commonReducer: 'company',
+  clockingShiftTransferReducer: 'company',
+  faceRecognitionReducer: 'company',
+  timesheetsReducer: 'company',
+  themeReducer: 'app',
+  noticeboardReducer: 'company',
+  npsReducer: 'session',
+  annualisedWageReducer: 'company',
+  covidSurveyReducer: 'company',
+  flexPayReducer: 'company',
+};
+
+const sliceKeys = Object.keys(lifetimes) as SliceKey[];
+
+function reset(state: RootState, isLogout: boolean): RootState {
+  const fresh = freshInitialState();
+  const kept = sliceKeys.filter(
+    (key) => lifetimes[key] === 'app' || (!isLogout && lifetimes[key] === 'session'),
+  );
+  const next: RootState = { ...fresh, ...Object.fromEntries(kept.map((key) => [key, state[key]])) };
+  if (!isLogout) {
+    // The badge counts the messages of all the person's companies.
+    next.messagesReducer.messagesBadge = state.messagesReducer.messagesBadge;
+  }
+  return next;
+}
+
+function applyReset(state: RootState, type: unknown): RootState {
+  switch (type) {
+    case actionTypes.CLEAR_INITIAL_DATA:
+      return reset(state, true);
+    case actionTypes.RESET_INSTANCE_DATA:
+      return reset(state, false);
+    default:
+      return state;
+  }
+}
+
+const reducers: Partial<Record<SliceKey, SliceReducer<unknown>>> = {};
+
+/** Until its feature's reducer is registered, a slice stays at its first value. */
+export function registerSlices(slices: SliceReducers): void {
+  Object.assign(reducers, slices);
+}
+
+export function rootReducer(state: RootState = initialState, action: { type: unknown }): RootState {
+  const current = applyReset(state, action.type);
+  const changed = sliceKeys.flatMap((key) => {
+    const next = reducers[key]?.(current[key], action) ?? current[key];
+    return next === current[key] ? [] : [[key, next] as const];
+  });
+  return changed.length ? { ...current, ...Object.fromEntries(changed) } : current;
+}

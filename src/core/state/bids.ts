@@ -1,0 +1,43 @@
+import type { BidStatus } from '@/core/codes';
+
+import type { LDR } from './records';
+
+export interface ShiftBid {
+  GuidKey: string;
+  Status: BidStatus;
+  DTRStart: string;
+  DTREnd: string;
+  RosterBreakStart?: string | null;
+  RosterBreakEnd?: string | null;
+  LDR: LDR;
+  Area?: string | null;
+  Event?: string | null;
+  Function?: string | null;
+  Comments?: string | null;
+}
+
+export interface BidsState {
+  isBidsListLoading: boolean;
+  isBidsListLoaded: boolean;
+  hasBidsListError: boolean;
+  isBidPlacementLoading: boolean;
+  isBidPlacementLoaded: boolean;
+  hasBidPlacementError: boolean;
+  isBidWithdrawalLoading: boolean;
+  isBidWithdrawalLoaded: boolean;
+  hasBidWithdrawalError: boolean;
+  bidsByDate: Record<string, ShiftBid[]>;
+}
+
+export const initialBids = (): BidsState => ({
+  isBidsListLoading: false,
+  isBidsListLoaded: false,
+  hasBidsListError: false,
+  isBidPlacementLoading: false,
+  isBidPlacementLoaded: false,
+  hasBidPlacementError: false,
+  isBidWithdrawalLoading: false,
+  isBidWithdrawalLoaded: false,
+  hasBidWithdrawalError: false,
+  bidsByDate: {},
+});

@@ -1,0 +1,69 @@
+import { ClockingStatus } from '@/core/codes';
+
+import type { LDR, ServerProblem } from './records';
+
+export interface ClockingRoster {
+  /** Null when no shift is rostered. */
+  RosterStart: string | null;
+  RosterEnd: string | null;
+  RosterBreakStart: string | null;
+  RosterBreakEnd: string | null;
+  TotalRosterSeconds: number;
+  TotalRosterBreakSeconds: number;
+}
+
+export interface ClockingTimesheet {
+  TimesheetStart: string;
+  TimesheetEnd: string;
+  TimesheetBreaks: { BreakStart: string; BreakEnd: string }[];
+  TotalTimesheetSeconds: number;
+  TotalBreakSeconds: number;
+  TimesheetGuidKey?: string;
+}
+
+/** The answer of every clocking request. */
+export interface ClockingStatusRecord {
+  Status: ClockingStatus;
+  Roster: ClockingRoster;
+  Timesheet: ClockingTimesheet;
+  LDR: LDR;
+  Problems?: ServerProblem[] | null;
+}
+
+/** Work details chosen for the next clock-in; only chosen ones are present. */
+export type ShiftDetailsKeys = Partial<
+  Record<
+    | 'LocationGuidKey'
+    | 'DepartmentGuidKey'
+    | 'RoleGuidKey'
+    | 'AreaGuidKey'
+    | 'EventGuidKey'
+    | 'FunctionGuidKey',
+    string
+  >
+>;
+
+export interface ClockingState extends ClockingStatusRecord {
+  customShiftDetailsKeys: ShiftDetailsKeys;
+}
+
+export const initialClocking = (): ClockingState => ({
+  LDR: {},
+  customShiftDetailsKeys: {},
+  Roster: {
+    RosterBreakEnd: null,
+    RosterBreakStart: null,
+    RosterEnd: null,
+    RosterStart: null,
+    TotalRosterBreakSeconds: 30 * 60,
+    TotalRosterSeconds: 8.5 * 60 * 60,
+  },
+  Timesheet: {
+    TimesheetBreaks: [],
+    TimesheetEnd: '',
+    TimesheetStart: '',
+    TotalBreakSeconds: 0,
+    TotalTimesheetSeconds: 0,
+  },
+  Status: ClockingStatus.notWorking,
+});

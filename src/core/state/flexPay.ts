@@ -1,0 +1,5 @@
+export interface FlexPayState {
+  hasSubmittedFeedback: boolean;
+}
+
+export const initialFlexPay = (): FlexPayState => ({ hasSubmittedFeedback: false });

@@ -1,0 +1,5 @@
+export interface LoginState {
+  isLoggingIn: boolean;
+}
+
+export const initialLogin = (): LoginState => ({ isLoggingIn: false });

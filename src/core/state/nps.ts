@@ -1,0 +1,5 @@
+export interface NpsState {
+  hasSentNpsResults: boolean;
+}
+
+export const initialNps = (): NpsState => ({ hasSentNpsResults: false });

@@ -1,0 +1,48 @@
+import type { LDR } from './records';
+
+export interface RosterOffer {
+  GuidKey: string;
+  /** See `OfferType`. */
+  OfferType: number;
+  DateTimeStart: string;
+  DateTimeEnd: string;
+  RosterBreakStart?: string | null;
+  RosterBreakEnd?: string | null;
+  LDR: LDR;
+  Area?: string | null;
+  Event?: string | null;
+  Function?: string | null;
+  Comments?: string | null;
+}
+
+export interface OffersState {
+  isOffersListLoading: boolean;
+  isOffersListLoaded: boolean;
+  hasOffersListError: boolean;
+  isOfferAcceptLoading: boolean;
+  isOfferAcceptLoaded: boolean;
+  hasOfferAcceptError: boolean;
+  isOfferDeclineLoading: boolean;
+  isOfferDeclineLoaded: boolean;
+  hasOfferDeclineError: boolean;
+  offersByDate: Record<string, RosterOffer[]>;
+  selectedOffersDate: string | null;
+  offersBadge: number;
+  lastOfferType: number;
+}
+
+export const initialOffers = (): OffersState => ({
+  isOffersListLoading: false,
+  isOffersListLoaded: false,
+  hasOffersListError: false,
+  isOfferAcceptLoading: false,
+  isOfferAcceptLoaded: false,
+  hasOfferAcceptError: false,
+  isOfferDeclineLoading: false,
+  isOfferDeclineLoaded: false,
+  hasOfferDeclineError: false,
+  offersByDate: {},
+  selectedOffersDate: null,
+  offersBadge: 0,
+  lastOfferType: 0,
+});

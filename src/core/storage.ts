@@ -1,0 +1,154 @@
+import { keyValue } from '@/platform/keyValue';
+import { secureStore } from '@/platform/secureStore';
+
+const SECURE_KEYS: readonly string[] = ['pincode', 'centralApiSessionToken'];
+
+const isSecure = (key: string): boolean => SECURE_KEYS.includes(key);
+
+/**
+ * The app's only persistent store: texts under text keys. No operation rejects: a failure gives the empty
+ * result and goes to `logError`. Credentials live in the system's secure store, under the same operations.
+ */
+export class CustomStorage {
+  static readonly centralApiSessionToken = 'centralApiSessionToken';
+  static readonly isManagerRole = 'isManagerRole';
+  static readonly userEmail = 'userEmail';
+  static readonly accessLevelPermissions = 'accessLevelPermissions';
+  static readonly regionId = 'region';
+  static readonly isPincodeEnabled = 'isPincodeEnabled';
+  static readonly isBiometricsEnabled = 'isBiometricsEnabled';
+  static readonly isTwoFactorEnabled = 'isTwoFactorEnabled';
+  static readonly pincode = 'pincode';
+  static readonly deviceLanguage = 'deviceLanguage';
+  static readonly isTranslationDebugEnabled = 'isTranslationDebugEnabled';
+  static readonly theme = 'theme';
+  static readonly sessionsCount = 'sessionsCount';
+  static readonly startDayTimestamp = 'startDayTimestamp';
+  static readonly npsReceivedTimestamp = 'npsReceivedTimestamp';
+  static readonly newVersionTimestamp = 'newVersionTimestamp';
+  static readonly successfulClockInsCount = 'successfulClockInsCount';
+  static readonly loginType = 'loginType';
+
+  static getItem(key: string): Promise<string | null> {
+    return attempt(() => (isSecure(key) ? getSecureItem(key) : keyValue.getItem(key)), null);
+  }
+
+  static setItem(key: string, value: string): Promise<void> {
+    return attempt(async () => {
+      assertText(key, value);
+      await write(key, value);
+    }, undefined);
+  }
+
+  static removeItem(key: string): Promise<void> {
+    return attempt(() => remove(key), undefined);
+  }
+
+  static getAllKeys(): Promise<string[]> {
+    return attempt(async () => {
+      const keys = new Set(await keyValue.getAllKeys());
+      // The secure store cannot list its keys.
+      for (const key of SECURE_KEYS) {
+        if ((await secureStore.getItem(key)) !== null) {
+          keys.add(key);
+        }
+      }
+      return [...keys];
+    }, []);
+  }
+
+  static multiGet(keys: readonly string[]): Promise<Record<string, string | null>> {
+    return attempt(async () => {
+      const values: Record<string, string | null> = Object.fromEntries(
+        await keyValue.multiGet(keys.filter((key) => !isSecure(key))),
+      );
+      for (const key of keys.filter(isSecure)) {
+        values[key] = await getSecureItem(key);
+      }
+      return values;
+    }, {});
+  }
+
+  static async multiSet(pairs: readonly (readonly [string, string])[]): Promise<void> {
+    const valid = pairs.filter(([key, value]) => {
+      try {
+        assertText(key, value);
+        return true;
+      } catch (error) {
+        CustomStorage.logError(error);
+        return false;
+      }
+    });
+    const plain = valid.filter(([key]) => !isSecure(key));
+    const secure = valid.filter(([key]) => isSecure(key));
+    await attempt(async () => {
+      if (plain.length > 0) {
+        await keyValue.multiSet(plain);
+      }
+    }, undefined);
+    for (const [key, value] of secure) {
+      await attempt(() => write(key, value), undefined);
+    }
+  }
+
+  static async multiRemove(keys: readonly string[]): Promise<void> {
+    // The plain store too is asked for the secure keys: an earlier version of the app kept them there.
+    await attempt(() => keyValue.multiRemove(keys), undefined);
+    for (const key of keys.filter(isSecure)) {
+      await attempt(() => secureStore.removeItem(key), undefined);
+    }
+  }
+
+  static async clear(): Promise<void> {
+    await CustomStorage.multiRemove(await CustomStorage.getAllKeys());
+    if (__DEV__ && process.env.NODE_ENV !== 'test') {
+      console.info('Storage was cleared');
+    }
+  }
+
+  /** Where every failure of the store ends. */
+  static logError(_error: unknown): void {}
+}
+
+async function attempt<T>(operation: () => Promise<T>, empty: T): Promise<T> {
+  try {
+    return await operation();
+  } catch (error) {
+    CustomStorage.logError(error);
+    return empty;
+  }
+}
+
+function assertText(key: string, value: unknown): void {
+  if (typeof value !== 'string') {
+    throw new Error(`Unable to store '${key}' of type '${typeof value}'. Value must be of type 'string'.`);
+  }
+}
+
+async function write(key: string, value: string): Promise<void> {
+  if (!isSecure(key)) {
+    return keyValue.setItem(key, value);
+  }
+  await secureStore.setItem(key, value);
+  await keyValue.removeItem(key);
+}
+
+async function remove(key: string): Promise<void> {
+  if (isSecure(key)) {
+    await secureStore.removeItem(key);
+  }
+  await keyValue.removeItem(key);
+}
+
+/** Earlier versions of the app kept credentials in the plain store: the first reading moves them. */
+async function getSecureItem(key: string): Promise<string | null> {
+  const value = await secureStore.getItem(key);
+  if (value !== null) {
+    return value;
+  }
+  const earlier = await keyValue.getItem(key);
+  if (earlier !== null) {
+    await attempt(() => write(key, earlier), undefined);
+  }
+  return earlier;
+}

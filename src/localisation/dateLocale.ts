@@ -1,0 +1,17 @@
+import { setDateLocale } from '@/core/dates';
+import { Device } from '@/core/device';
+
+import { isSupportedLanguage } from './languages';
+
+/** Dates in the phone's regional variant from the first moment; English for a language the app lacks. */
+export function dateLocaleSetup(): void {
+  const { locale, language } = Device;
+  if (isSupportedLanguage(language)) {
+    setDateLocale(locale, language, 'en');
+  } else {
+    setDateLocale('en');
+  }
+}
+
+// The entry imports this module first, so that nothing reads a date pattern before.
+dateLocaleSetup();

@@ -1,0 +1,16 @@
+export const Dashboard = {
+  lbl_NonRostered: 'Non Rostered',
+  lbl_Authorised: 'Authorised',
+  lbl_Unauthorised: 'Unauthorised',
+  lbl_Outstanding: 'Outstanding',
+  lbl_TimesheetAuthorisation: 'Timesheet Authorisation',
+  lbl_NoShow: 'No Show',
+  lbl_AttendanceSummary: 'Attendance Summary',
+  lbl_TotalRostered: 'Total Rostered',
+  lbl_NoShows: 'No Shows',
+  lbl_NoStart: 'No Start',
+  lbl_LeaveApprovals: 'Leave Approvals',
+  lbl_LateStart: 'Late Start',
+  lbl_Rostered: 'Rostered',
+  lbl_Working: 'Working',
+};

@@ -1,0 +1,15 @@
+export const Navigation = {
+  menu_SwitchToManager: 'Switch to Manager Mode',
+  menu_Logout: 'Log Out',
+  menu_Payslips: 'Payslips',
+  menu_SwitchTo: 'Switch to',
+  menu_Person: 'Personal details',
+  menu_Management: 'Manager Mode',
+  menu_SwitchToEmployee: 'Switch to Employee Mode',
+  menu_Settings: 'Settings',
+  menu_Employee: 'Employee Mode',
+  menu_Dashboard: 'Dashboard',
+  menu_Noticeboard: 'Noticeboard',
+  lbl_FindACountry: 'Find a country',
+  lbl_FindANationality: 'Find a nationality',
+};

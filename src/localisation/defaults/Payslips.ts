@@ -1,0 +1,4 @@
+export const Payslips = {
+  ttl_Payslips: 'Payslips',
+  msg_NoPayslips: 'No payslips',
+};

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { Loader } from '@/components/Loader';
+import { setKeyboardIndent } from '@/core/appActions';
+import { c } from '@/core/constants';
+import { Device } from '@/core/device';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { Color } from '@/core/theme';
+
+import { RootNavigator } from './RootNavigator';
+
+/** The app's pages, and above them the loader that stops every touch while something runs. */
+export function AppLayer() {
+  const dispatch = useAppDispatch();
+  const isLoaderVisible = useAppSelector((state) => state.appSettingsReducer.isGlobalLoaderVisible);
+  useEffect(() => {
+    const [show, hide] = c.IS_IOS
+      ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+      : (['keyboardDidShow', 'keyboardDidHide'] as const);
+    const covered = (c.IS_IOS ? c.TABBAR_HEIGHT : 0) + Device.safeAreaBottom;
+    const subscriptions = [
+      Keyboard.addListener(show, ({ endCoordinates }) =>
+        dispatch(setKeyboardIndent(endCoordinates.height - covered)),
+      ),
+      Keyboard.addListener(hide, () => dispatch(setKeyboardIndent(0))),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [dispatch]);
+  return (
+    <View style={styles.layer}>
+      <RootNavigator />
+      {isLoaderVisible ? (
+        <View style={styles.loader} testID="global-loader" accessibilityViewIsModal>
+          <Loader />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  loader: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.highTransparentBlack,
+  },
+});

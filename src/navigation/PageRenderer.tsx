@@ -1,0 +1,152 @@
+import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Loader } from '@/components/Loader';
+import { OfflineStub } from '@/components/OfflineStub';
+import { Text } from '@/components/Text';
+import { CrashReporter } from '@/core/crashReporter';
+import { useAppSelector } from '@/core/hooks';
+import { isLoggedIn } from '@/core/late';
+import { Color, Space } from '@/core/theme';
+
+import type { Navigator } from './navigator';
+import { pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
+import type { Route } from './pages';
+
+interface Props {
+  route: Route;
+  navigator: Navigator;
+  pageProps?: Record<string, unknown>;
+}
+
+let isPrefetching = false;
+
+/** Draws one visit of a page: its screen, and over it the offline notice when the company asks for it. */
+export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
+  const isLock = route.title === 'LockScreen';
+  const isOffline = useAppSelector(
+    (state) =>
+      isLoggedIn(state) &&
+      !!state.userReducer.emptyStatesSupported &&
+      !state.appSettingsReducer.hasInternetConnection,
+  );
+  const covered = isOffline && !isLock;
+  const [{ screen, failed }, retry] = useScreen(route.title);
+
+  // A page first visited offline waits for the network; one that is open keeps what was typed in it.
+  const wasShown = useRef(false);
+  if (!covered) {
+    wasShown.current = true;
+  }
+
+  useEffect(() => {
+    CrashReporter.navigatedTo(route);
+    // One breadcrumb a visit, whatever happens to its title later.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  useEffect(() => {
+    // The start itself has the phone to itself.
+    if (!isPrefetching && route.title !== 'AfterSplash') {
+      isPrefetching = true;
+      void prefetchScreens();
+    }
+  }, [route.title]);
+
+  const Content = screen;
+  // The lock lies over the pages, where a plain `pop` doesn't reach it.
+  const own = isLock ? { ...navigator, pop: () => navigator.popPage(route) } : navigator;
+
+  return (
+    <View style={styles.scene} testID="root">
+      <View
+        style={styles.screen}
+        aria-hidden={covered}
+        accessibilityElementsHidden={covered}
+        importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}
+      >
+        {failed ? <Notice text="This page couldn’t be loaded." onRetry={retry} /> : null}
+        {screen === 'loading' ? <Loader /> : null}
+        {Content && Content !== 'loading' && wasShown.current ? (
+          <ScreenGuard>
+            <Content {...pageProps} testID="screen" route={route} navigator={own} />
+          </ScreenGuard>
+        ) : null}
+      </View>
+      {covered ? (
+        <View style={styles.cover}>
+          <OfflineStub />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+interface Loading {
+  screen: Screen | 'loading' | undefined;
+  failed?: boolean;
+}
+
+function useScreen(title: string): [Loading, () => void] {
+  const entry = pageRegistry[title];
+  const [state, setState] = useState<Loading>(() => ({ screen: entry && (entry.now() ?? 'loading') }));
+  const isLoading = state.screen === 'loading';
+  useEffect(() => {
+    if (!entry || !isLoading) {
+      return undefined;
+    }
+    let isOpen = true;
+    entry.load().then(
+      (screen) => isOpen && setState({ screen }),
+      (error) => {
+        CrashReporter.notify(error);
+        if (isOpen) {
+          setState({ screen: undefined, failed: true });
+        }
+      },
+    );
+    return () => {
+      isOpen = false;
+    };
+  }, [entry, isLoading]);
+  return [state, () => setState({ screen: 'loading' })];
+}
+
+function Notice({ text, onRetry }: { text: string; onRetry: () => void }) {
+  return (
+    <View style={styles.notice}>
+      <Text style={styles.noticeText}>{text}</Text>
+      <Button text="Try again" width="auto" onPress={onRetry} />
+    </View>
+  );
+}
+
+/** Keeps a screen that breaks from taking the bars, the menu and the other pages with it. */
+class ScreenGuard extends Component<{ children: ReactNode }, { isBroken: boolean }> {
+  override state = { isBroken: false };
+
+  static getDerivedStateFromError() {
+    return { isBroken: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    CrashReporter.notify(error);
+  }
+
+  override render() {
+    return this.state.isBroken ? (
+      <Notice text="Something went wrong on this page." onRetry={() => this.setState({ isBroken: false })} />
+    ) : (
+      this.props.children
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Color.white },
+  screen: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
+  notice: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: Space.size4x },
+  noticeText: { marginBottom: Space.size2x, textAlign: 'center' },
+});

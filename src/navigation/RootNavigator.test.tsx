@@ -1,0 +1,84 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Pressable, Text } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { store } from '@/core/store';
+
+import { freshLaunch } from './appShell.testing';
+import { navigator } from './navigator';
+import { _navPages, type PageName } from './pages';
+import { RootNavigator } from './RootNavigator';
+
+/** Counts its presses, so that a lost state shows. */
+function MockScreen({ route }: { route: { title: string } }) {
+  const [count, setCount] = useState(0);
+  return (
+    <Pressable onPress={() => setCount(count + 1)}>
+      <Text>{`${route.title} ${count}`}</Text>
+    </Pressable>
+  );
+}
+
+jest.mock('./pageRegistry', () => ({
+  pageRegistry: new Proxy({}, { get: () => ({ now: () => MockScreen }) }),
+  prefetchScreens: async () => undefined,
+}));
+jest.mock('./navBar', () => ({ NavBar: () => null }));
+jest.mock('./SideMenu', () => ({ SideMenu: () => null }));
+jest.mock('./TabBar', () => ({ TabBar: () => null }));
+
+const page = (name: PageName) => ({ ..._navPages[name] });
+const online = (hasInternetConnection: boolean) =>
+  act(() => void store.dispatch({ type: 'SET_INTERNET_STATUS', hasInternetConnection }));
+
+beforeEach(async () => {
+  await freshLaunch();
+  // Before anything is drawn.
+  navigator.push(page('Payslips'));
+  navigator.resetTo(page('MessagesPage'));
+  render(
+    <Provider store={store}>
+      <RootNavigator />
+    </Provider>,
+  );
+  fireEvent.press(await screen.findByText('MessagesPage 0'));
+});
+
+it('draws the last state of many changes, and keeps what the pages below hold', async () => {
+  act(() => {
+    navigator.push(page('SettingsPage'));
+    navigator.pop();
+    navigator.push(page('SettingsPage'));
+    navigator.push(page('SettingsPage'));
+  });
+  fireEvent.press(screen.getByText('SettingsPage 0'));
+  act(() => navigator.pop());
+  expect(screen.getByText('SettingsPage 0')).toBeTruthy();
+  expect(screen.queryByText('SettingsPage 1')).toBeNull();
+  act(() => navigator.jumpTo(navigator.getCurrentRoutes()[0]!));
+  expect(screen.getByText('MessagesPage 1')).toBeTruthy();
+});
+
+it('covers the pages while offline, without losing them', () => {
+  act(() => {
+    store.dispatch({ type: 'USER.SET_FEATURES', payload: ['internetConnectionScreen'] });
+    store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'central' });
+  });
+  online(false);
+  expect(screen.queryByText('MessagesPage 1')).toBeNull();
+  online(true);
+  expect(screen.getByText('MessagesPage 1')).toBeTruthy();
+});
+
+it('tells a page when it is back in focus', () => {
+  const onFocus = jest.fn();
+  act(() => navigator.push(page('SettingsPage')));
+  const stop = navigator.onFocus(onFocus);
+  act(() => navigator.push(page('Payslips')));
+  act(() => navigator.pop());
+  expect(onFocus).toHaveBeenCalledTimes(2);
+  stop();
+});

@@ -1,0 +1,67 @@
+import '@/slices';
+
+import { Region } from '@/core/config';
+import { provide } from '@/core/late';
+import { CustomStorage } from '@/core/storage';
+import { store } from '@/core/store';
+import { dictionaries, l } from '@/localisation/l';
+import { t } from '@/localisation/t';
+import { http } from '@/platform/http';
+import { logout } from '@/session/actions/logout';
+import type { Instance } from '@/session/types';
+
+import { navigator } from './navigator';
+import { _navPages } from './pages';
+
+type Answer = (body: any) => unknown;
+
+/** What the replaced network answers, by the end of the address; an `Error` becomes status 500. */
+export let answers: Record<string, Answer>;
+export let asked: string[];
+
+export const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
+export const top = () => navigator.getCurrentRoutes().at(-1)!;
+
+export const company = (id: string, changes: Partial<Instance> = {}): Instance => ({
+  instanceId: id,
+  userGuidKey: `me-at-${id}`,
+  name: `Company ${id}`,
+  endpointUrl: `https://${id}.example`,
+  sessionToken: `token-${id}`,
+  isDefault: false,
+  permissions: {},
+  features: ['lockScreen', 'management', 'dashboards'],
+  systemSettings: {},
+  localisationStrings: {},
+  ...changes,
+});
+
+/** A fresh phone on the first page of a launch, with a network that knows one company, "a". */
+export async function freshLaunch() {
+  provide({ l, t, dictionaries, _navPages, logout, getSsoAccessToken: async () => null });
+  Object.entries(Region).forEach(([key, region]) =>
+    Object.assign(region, { endpoint: `https://${key}.example` }),
+  );
+  answers = {
+    '/user/instancelist': () => ({ instances: [company('a', { isDefault: true }), company('b')] }),
+    '/account/GetProfile': () => ({ GuidKey: 'ava', FirstName: 'Ava', LastName: 'Lee', EmployeeCode: '7' }),
+    '/user/switchinstance': ({ instanceId }) => ({ company: company(instanceId) }),
+    '/user/logout': () => ({}),
+    '/getlatestappinfo': () => ({}),
+  };
+  asked = [];
+  jest.spyOn(http, 'request').mockImplementation(async (url, { body }) => {
+    const path = Object.keys(answers).find((end) => url.endsWith(end));
+    asked.push(path ?? url);
+    const answer = path ? await answers[path]!(body && JSON.parse(body)) : new Error('unknown path');
+    const isError = answer instanceof Error;
+    return { status: isError ? 500 : 200, bodyString: JSON.stringify(isError ? {} : answer) };
+  });
+  await CustomStorage.clear();
+  await store.dispatch(logout());
+  await CustomStorage.clear();
+  await CustomStorage.setItem(CustomStorage.regionId, Region.auProd.id);
+  store.dispatch({ type: 'SET_PENDING_ROUTE', payload: null });
+  navigator.immediatelyResetRouteStack([{ ..._navPages.AfterSplash }]);
+  asked = [];
+}

@@ -1,0 +1,61 @@
+import type { AppThunk } from '@/core/store';
+import { backButton } from '@/platform/backButton';
+
+import { getPageBelow, navigator } from './navigator';
+import { _navPages, type Route } from './pages';
+import { setClockOutTab } from './reducer';
+
+/** On these a back press leaves the app. */
+const exits: readonly string[] = [
+  'LockScreen',
+  'LoginPage',
+  'ClockingPage',
+  'CalendarPage',
+  'Timesheets',
+  'AfterSplash',
+];
+
+type LeaveGuard = (route: Route) => boolean;
+
+let leaveGuard: LeaveGuard | null = null;
+
+/**
+ * The guard is asked before a back press closes a page, and answers true when it takes the press over, for
+ * example to ask about unsaved changes. Returns the way to take it off.
+ */
+export function guardLeaving(guard: LeaveGuard): () => void {
+  leaveGuard = guard;
+  return () => {
+    if (leaveGuard === guard) {
+      leaveGuard = null;
+    }
+  };
+}
+
+export const resetToLoginPage = () => navigator.resetTo({ ..._navPages.LoginPage });
+
+/** Start-up's own page is no place to return to: its sequence is over. */
+export const isAboveStart = () => getPageBelow()?.title === _navPages.AfterSplash.title;
+
+/** The hardware back button, and the browser's. Answers whether the press is dealt with. */
+export const pressBack = (): AppThunk<boolean> => (dispatch, getState) => {
+  const { route, clockOutTab } = getState().routerReducer;
+  const title: string | undefined = route?.title;
+  if (title === _navPages.ClockingPage.title && clockOutTab) {
+    dispatch(setClockOutTab(false));
+    return true;
+  }
+  if (!route || !title || exits.includes(title)) {
+    backButton.leave();
+    return true;
+  }
+  if (leaveGuard?.(route as Route)) {
+    return true;
+  }
+  if (isAboveStart()) {
+    resetToLoginPage();
+  } else {
+    navigator.pop();
+  }
+  return true;
+};

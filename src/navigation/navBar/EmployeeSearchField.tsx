@@ -1,0 +1,143 @@
+import { memo, useEffect, useRef, useState } from 'react';
+
+import { MssPageEnum } from '@/core/codes';
+import { useAppDispatch } from '@/core/hooks';
+import type { AppThunk } from '@/core/store';
+
+import { navigator } from '../navigator';
+import { _navPages } from '../pages';
+import { resetSearchEmployees, setFilterByEmployee, setFilteredEmployeePopFlag } from './featureActions';
+import { useFeatureParts } from './featureParts';
+import { SearchInput } from './SearchInput';
+
+const checkEvery = 500;
+const shortestSearch = 3;
+
+const testIds: Record<string, string> = {
+  [MssPageEnum.attendance]: 'attendance',
+  [MssPageEnum.timesheetAuth]: 'timesheet-auth',
+  [MssPageEnum.approvals]: 'approvals',
+};
+
+interface EmployeeSearchFieldProps {
+  pageEnumeration: MssPageEnum | null;
+  placeholder: string;
+  /** What the field starts with. */
+  inputText: string;
+  /** The page with the employees found shows; else the field lies over the manager's own list. */
+  isOnResults: boolean;
+  autoFocus: boolean;
+}
+
+const openResults =
+  (inputText: string, pageEnumeration: MssPageEnum | null): AppThunk =>
+  (_dispatch, getState) => {
+    navigator.push({
+      ..._navPages.FilteredEmployeesPage,
+      index: getState().routerReducer.route?.index,
+      tabBarLockMode: true,
+      inputText,
+      needInitialFetch: true,
+      pageEnumeration,
+    });
+  };
+
+const endFilter =
+  (pageEnumeration: MssPageEnum | null): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setFilterByEmployee(pageEnumeration, getState().userReducer.guidKey, false));
+  };
+
+/**
+ * Finds an employee for one of the manager's lists. It stays the same field, with its text and focus, when
+ * the page with the results opens under it.
+ */
+export const EmployeeSearchField = memo(function EmployeeSearchField({
+  pageEnumeration,
+  placeholder,
+  inputText,
+  isOnResults,
+  autoFocus,
+}: EmployeeSearchFieldProps) {
+  const dispatch = useAppDispatch();
+  const { searchEmpoyees } = useFeatureParts();
+  const [text, setText] = useState(inputText);
+  const [hasFocus, setFocus] = useState(false);
+
+  const show = (wanted: string) => {
+    if (!isOnResults) {
+      dispatch(openResults(wanted, pageEnumeration));
+    } else if (searchEmpoyees) {
+      dispatch(searchEmpoyees(wanted, pageEnumeration));
+    }
+  };
+
+  const previous = useRef(text);
+  const check = useRef(() => {});
+  check.current = () => {
+    const wanted = text.trim();
+    if (wanted.length >= shortestSearch && (!isOnResults || wanted !== previous.current.trim())) {
+      show(wanted);
+    }
+    previous.current = text;
+  };
+  useEffect(() => {
+    if (!hasFocus) {
+      return undefined;
+    }
+    const timer = setInterval(() => check.current(), checkEvery);
+    return () => clearInterval(timer);
+  }, [hasFocus]);
+
+  useEffect(() => {
+    // On the results page the field is drawn anew after the lock screen: the page is open already.
+    if (inputText && !isOnResults) {
+      dispatch(openResults(inputText, pageEnumeration));
+    }
+    // Only what the field starts with opens the page by itself.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const leaveResults = () => {
+    dispatch(setFilteredEmployeePopFlag(true));
+    navigator.pop();
+  };
+  const change = (next: string) => {
+    setText(next);
+    if (!next && isOnResults) {
+      dispatch(endFilter(pageEnumeration));
+      leaveResults();
+    }
+  };
+  const clear = () => {
+    setText('');
+    dispatch(endFilter(pageEnumeration));
+    if (isOnResults) {
+      dispatch(resetSearchEmployees(pageEnumeration));
+      leaveResults();
+    }
+  };
+
+  const kind = testIds[pageEnumeration ?? ''];
+  return (
+    <SearchInput
+      testID={kind ? `${kind}-employee-search-field` : 'employee-search-field'}
+      clearTestID={kind ? `${kind}-clear-button` : 'employee-search-clear-button'}
+      placeholder={placeholder}
+      autoFocus={autoFocus}
+      value={text}
+      onChangeText={change}
+      onFocus={() => {
+        previous.current = text;
+        setFocus(true);
+      }}
+      onBlur={() => setFocus(false)}
+      onSubmitEditing={() => {
+        if (text.trim()) {
+          show(text);
+        }
+      }}
+      onClear={clear}
+    />
+  );
+});

@@ -1,0 +1,164 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon, type IconName } from '@/components/Icon';
+import { Loader } from '@/components/Loader';
+import { resetDeviceLanguage } from '@/core/appActions';
+import { MssPageEnum } from '@/core/codes';
+import { eventEmitter } from '@/core/emitter';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch } from '@/core/hooks';
+import type { AppThunk } from '@/core/store';
+import { Space, TouchTarget } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+import { navigator } from '../navigator';
+import { _navPages } from '../pages';
+import { setRoute } from '../reducer';
+import { GlyphButton, TextButton } from './buttons';
+import type { NavBarRight } from './content';
+import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from './featureActions';
+import { useFeatureParts } from './featureParts';
+import { TimesheetAuthOptionsDropdown } from './TimesheetAuthOptionsDropdown';
+
+type ListContent = Extract<NavBarRight, { kind: 'list' }>;
+
+const centeringTime = 1000;
+
+const centreToday = (): AppThunk => (dispatch) => {
+  dispatch(scrollToCenter(true));
+  setTimeout(() => dispatch(scrollToCenter(false)), centeringTime);
+};
+
+/** The page and its place in the stack stay; only the bar turns into a search field. */
+const startSearch = (): AppThunk => (dispatch, getState) => {
+  dispatch(
+    setRoute({
+      ...getState().routerReducer.route,
+      title: _navPages.EmployeeSearchPage.title,
+      navBarLeftIcon: 'ion/ios-arrow-back',
+      navBarRightIcon: undefined,
+    }),
+  );
+};
+
+const openFilters = (pageType: MssPageEnum) =>
+  navigator.push({ ..._navPages.SelectMSSFilter, data: { pageType } });
+
+const information = 'ion/ios-information-circle-outline';
+
+const SmallLoader = () => <Loader size="small" style={styles.loader} />;
+
+export function RightButton({ content }: { content: NavBarRight }) {
+  const dispatch = useAppDispatch();
+  const { MessagesNavButtons } = useFeatureParts();
+  const { Common, AppCommon } = useScreenTexts();
+  switch (content.kind) {
+    case 'loader':
+      return <SmallLoader />;
+    case 'messages':
+      return MessagesNavButtons ? <MessagesNavButtons /> : null;
+    case 'today':
+      return (
+        <>
+          {content.isLoading ? <SmallLoader /> : null}
+          <TextButton
+            isAction
+            testID="nav-today-button"
+            text={AppCommon.str_Today || 'Today'}
+            onPress={() => dispatch(centreToday())}
+          />
+        </>
+      );
+    case 'cancelSelection':
+      return (
+        <TextButton text={Common.btn_Cancel || 'Cancel'} onPress={() => dispatch(changeMultiselectMode())} />
+      );
+    case 'reset':
+      return (
+        <TextButton
+          isAction
+          text={Common.btn_Reset || 'Reset'}
+          onPress={() => void dispatch(resetDeviceLanguage()).catch(ErrorExt.log)}
+        />
+      );
+    case 'selectAll':
+      return (
+        <TextButton
+          isAction
+          testID="select-all-button"
+          text={AppCommon.btn_SelectAll || 'Select all'}
+          onPress={() => dispatch(selectAllAvailableEmployees())}
+        />
+      );
+    case 'apply':
+      return (
+        <TextButton
+          text={Common.btn_Apply || 'Apply'}
+          isDisabled={content.isDisabled}
+          onPress={() => eventEmitter.emit('apply-filters')}
+        />
+      );
+    case 'list':
+      return <ListButtons {...content} />;
+    case 'glyph':
+      return <InformationButton icon={content.icon} />;
+  }
+}
+
+function ListButtons({ page, isSearched, isFiltered, hasOptions }: ListContent) {
+  const dispatch = useAppDispatch();
+  const { AppCommon, Account } = useScreenTexts();
+  return (
+    <View style={styles.row}>
+      {isSearched === null ? null : (
+        <GlyphButton
+          testID={page === MssPageEnum.attendance ? undefined : 'nav-search-button'}
+          name={Icon.ion.iosSearch}
+          isActive={isSearched}
+          accessibilityLabel={AppCommon.ttl_Search || 'Search'}
+          onPress={() => dispatch(startSearch())}
+        />
+      )}
+      {hasOptions ? (
+        <TimesheetAuthOptionsDropdown
+          changeMultiselectMode={(mode) => dispatch(changeMultiselectMode(mode))}
+          hasActiveFilters={isFiltered}
+          onFilterPress={() => openFilters(page)}
+        />
+      ) : (
+        <GlyphButton
+          name={Icon.ion.iosFunnel}
+          isActive={isFiltered}
+          accessibilityLabel={Account.ttl_Filter || 'Filter'}
+          onPress={() => openFilters(page)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Shows the blank form that the page is filled in for. */
+function InformationButton({ icon }: { icon: string }) {
+  const dispatch = useAppDispatch();
+  const { getDocumentTemplate } = useFeatureParts();
+  const open = (): AppThunk => (_dispatch, getState) => {
+    const { routerReducer, authorizationReducer } = getState();
+    const template = { TFNDeclarationPage: 0, SuperannuationChoiceForm: 1 }[routerReducer.route?.title ?? ''];
+    if (getDocumentTemplate && template !== undefined && !authorizationReducer.gettingDocumentTemplate) {
+      Promise.resolve(dispatch(getDocumentTemplate(template as 0 | 1))).catch(ErrorExt.log);
+    }
+  };
+  return (
+    <GlyphButton
+      name={icon as IconName}
+      size={30}
+      accessibilityLabel={icon === information ? 'Show the blank form' : undefined}
+      onPress={() => dispatch(open())}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  loader: { flexGrow: 0, flexBasis: 'auto', width: TouchTarget, height: TouchTarget, padding: Space.size1x },
+});

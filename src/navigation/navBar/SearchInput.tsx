@@ -1,0 +1,69 @@
+import type { Ref } from 'react';
+import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Touchable } from '@/components/Touchable';
+import { testProps } from '@/core/sharedFunctions';
+import { Color, FontFamily, FontSize, Radius, TouchTarget } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+interface SearchInputProps extends TextInputProps {
+  ref?: Ref<TextInput>;
+  onClear: () => void;
+  clearTestID?: string;
+}
+
+/** The search field that stands in place of a title. */
+export function SearchInput({ onClear, clearTestID = 'clear-button', ...input }: SearchInputProps) {
+  const { Common } = useScreenTexts();
+  return (
+    <View style={styles.row}>
+      <View style={styles.glyph}>
+        <Icon name={Icon.ion.iosSearch} size={20} color={Color.grey} />
+      </View>
+      <TextInput
+        allowFontScaling={false}
+        autoCorrect={false}
+        returnKeyType="search"
+        placeholderTextColor={Color.grey}
+        underlineColorAndroid="transparent"
+        accessibilityLabel={input.placeholder}
+        {...input}
+        style={styles.input}
+      />
+      {input.value ? (
+        <Touchable
+          {...testProps(clearTestID)}
+          accessibilityLabel={Common.btn_Clear || 'Clear'}
+          onPress={onClear}
+          style={styles.clear}
+        >
+          <Icon name={Icon.ion.mdCloseCircle} size={20} color={Color.grey} />
+        </Touchable>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: TouchTarget,
+    borderWidth: 1,
+    borderColor: Color.lightGrey,
+    borderRadius: Radius.small,
+    backgroundColor: Color.white,
+  },
+  glyph: { width: 36, alignItems: 'center' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.body,
+    color: Color.black,
+  },
+  clear: { alignItems: 'center' },
+});

@@ -1,0 +1,66 @@
+import { actionTypes } from '@/core/actionTypes';
+import type { MssPageEnum } from '@/core/codes';
+import type { AttendanceState } from '@/core/state/attendance';
+import type { FilterEmployee } from '@/core/state/records';
+
+/**
+ * Plain actions by which the bars steer a feature. They stand here because the bars can't import features;
+ * a feature takes its own from here.
+ */
+
+const { CALENDAR, EMPLOYEE_SEARCH, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
+
+/** True shows the month, false the agenda of the selected day. */
+export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, value });
+
+export const scrollToCenter = (value: boolean) => ({ type: CALENDAR.SCROLL_TO_CENTER, value });
+
+type Department = Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'>;
+
+/** Without a department it closes the open one. */
+export const chooseDepartment = (
+  payload: Department = { departmentKey: null, departmentName: '', employeeCount: 0 },
+) => ({ type: actionTypes.CHOOSE_DEPARTMENT, payload });
+
+/** Selects all that are loaded, or none when all were selected. */
+export const selectAllAvailableEmployees = () => ({ type: actionTypes.SELECT_ALL_AVAILABLE_EMPLOYEES });
+
+export const clearRosterDate = () => ({ type: actionTypes.CLEAR_ROSTER_DATE });
+
+/** Without a mode it turns the selection of several rows over. */
+export const changeMultiselectMode = (mode?: boolean) => ({
+  type: TIMESHEET_AUTHORISATION.CHANGE_MULTISELECT_MODE,
+  mode,
+});
+
+export const setTimesheetDetailsSearchQuery = (value: string) => ({
+  type: TIMESHEET_EDITOR.SET_TIMESHEET_DETAILS_SEARCH_QUERY,
+  value,
+});
+
+export const setFilteredEmployeePopFlag = (wasPop: boolean) => ({
+  type: EMPLOYEE_SEARCH.SET_POP_FLAG,
+  wasPop,
+});
+
+export const resetSearchEmployees = (pageEnumeration: MssPageEnum | null, employee?: FilterEmployee) => ({
+  type: EMPLOYEE_SEARCH.RESET_SEARCH,
+  data: employee ? [employee] : [],
+  pageEnumeration,
+});
+
+export const setFilterByEmployee = (
+  pageEnumeration: MssPageEnum | null,
+  guidKey: string | null,
+  isActiveFilterInPage: boolean,
+  filterText = '',
+) => ({
+  type: EMPLOYEE_SEARCH.SET_FILTER_BY_EMPLOYEE,
+  isActiveFilterInPage,
+  filterText,
+  pageEnumeration,
+  guidKey,
+});
+
+/** Forgets the company of an onboarding, so that personal details are those of the signed-in person. */
+export const clearEndpointUrl = () => ({ type: actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING });

@@ -1,0 +1,110 @@
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { parse } from '@/core/dates';
+import { viewFile } from '@/core/files';
+import { DimensionsExt } from '@/core/helpers/DimensionsExt';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { responsiveFont, testProps } from '@/core/sharedFunctions';
+import type { RootState } from '@/core/state';
+import { Color, FontFamily } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+import type { Route } from '../pages';
+import { getNavBarContent, type NavBarTitle } from './content';
+import { useFeatureParts, type LeaveDialog } from './featureParts';
+import { isSame } from './isSame';
+import { LeftButton } from './LeftButton';
+import { NavBarFrame, type TitleConfig } from './NavBarFrame';
+import { RightButton } from './RightButton';
+import { TitleField } from './TitleField';
+import { useLeftPress } from './useLeftPress';
+
+/** The bar reads the current route from the store; the shell's fields of it only bring the style. */
+interface NavBarProps extends Partial<Route> {
+  openDrawer: () => void;
+}
+
+const selectContent = (state: RootState) => {
+  const { route } = state.routerReducer;
+  return route ? getNavBarContent(route as Route, state) : null;
+};
+
+/**
+ * The bar above the pages. What it shows follows from `getNavBarContent` alone, and it draws again only when
+ * that changes.
+ */
+export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
+  const content = useAppSelector(selectContent, isSame);
+  const title: string = useAppSelector((state) => state.routerReducer.route?.title ?? '');
+  const { OnboardingQuitModals } = useFeatureParts();
+  const [dialogs, setDialogs] = useState({
+    modalCloseWithoutChanges: false,
+    modalCloseWithoutConfirmation: false,
+  });
+  const toggleModal = useCallback(
+    (name: LeaveDialog) => setDialogs((shown) => ({ ...shown, [name]: !shown[name] })),
+    [],
+  );
+  const press = useLeftPress(openDrawer, toggleModal);
+  useFileOpener();
+  // A change of language redraws the day in the title.
+  useScreenTexts();
+
+  if (!content) {
+    return null;
+  }
+  const { left, right } = content;
+  return (
+    <View style={[styles.container, style]}>
+      <NavBarFrame
+        route={{ style }}
+        titleConfig={toTitleConfig(content.title)}
+        leftButton={left ? <LeftButton {...left} onPress={() => press(left.press)} /> : null}
+        rightButton={right ? <RightButton content={right} /> : null}
+      />
+      {OnboardingQuitModals ? (
+        <OnboardingQuitModals title={title} toggleModal={toggleModal} {...dialogs} />
+      ) : null}
+    </View>
+  );
+});
+
+function toTitleConfig(title: NavBarTitle) {
+  switch (title.kind) {
+    case 'text':
+      return getDefaultTitleConfig(title.text);
+    case 'day':
+      return getDefaultTitleConfig(parse(title.day).format(title.format));
+    default:
+      return <TitleField title={title} />;
+  }
+}
+
+const getTitleSize = (text: string) => responsiveFont(text.length > 15 ? 2.3 : 2.6);
+
+const getDefaultTitleConfig = (title = ''): TitleConfig => ({
+  title,
+  style: {
+    fontFamily: FontFamily.bold,
+    fontSize: getTitleSize(title),
+    maxWidth: Math.floor(DimensionsExt.width * 0.67),
+  },
+  customProps: { numberOfLines: 1, ellipsizeMode: 'tail', ...testProps('nav-title') },
+});
+
+/** Shows each onboarding document as soon as it has been downloaded, whichever page asked for it. */
+function useFileOpener() {
+  const dispatch = useAppDispatch();
+  const pathToPdf = useAppSelector((state) => state.authorizationReducer.pathToPdf);
+  const previous = useRef(pathToPdf);
+  useEffect(() => {
+    if (pathToPdf && pathToPdf !== previous.current) {
+      dispatch(viewFile({ pathToFile: pathToPdf, mime: 'application/pdf' })).catch(ErrorExt.log);
+    }
+    previous.current = pathToPdf;
+  }, [dispatch, pathToPdf]);
+}
+
+const styles = StyleSheet.create({ container: { backgroundColor: Color.lightestGrey } });

@@ -1,0 +1,291 @@
+import { CommonActions, createNavigationContainerRef, type NavigationState } from '@react-navigation/native';
+
+import { store } from '@/core/store';
+
+import { _navPages, type Route } from './pages';
+import { setRoute } from './reducer';
+
+/**
+ * The one navigator of the app: the stack of visited pages, kept here and mirrored into React Navigation.
+ * Every operation works at once on this list, so any number may run in one turn, during a transition or
+ * before the first page is drawn; the last state is what shows.
+ */
+
+/** Marks a visit. It travels with copies of the route, so a retitled copy keeps its scene. */
+const visit = Symbol('visit');
+
+interface Scene {
+  key: string;
+  route: Route;
+  /** The object the page was opened with, so that its opener finds it again. */
+  opened: Route;
+}
+
+interface Stack {
+  pages: Scene[];
+  /** The presented page. Pages above it stay after `jumpTo`, until the next push or pop. */
+  index: number;
+  /** The lock lies over the pages and takes no part in their order. */
+  lock: Scene | null;
+}
+
+export const sceneName = 'page';
+export const containerRef = createNavigationContainerRef<{ [sceneName]: undefined }>();
+
+const lockTitle = _navPages.LockScreen.title;
+const loginTitle = _navPages.LoginPage.title;
+
+const first: Scene = { key: 'visit-0', route: _navPages.AfterSplash, opened: _navPages.AfterSplash };
+const scenes = new Map<string, Scene>([[first.key, first]]);
+let visits = 0;
+let stack: Stack = { pages: [first], index: 0, lock: null };
+/** What React Navigation held after the last change made here. */
+let mirrored: string[] = [];
+let focusCallback: (() => void) | null = null;
+const willFocusListeners = new Set<() => void>();
+
+function toScene(opened: Route, key = `visit-${++visits}`): Scene {
+  const scene = { key, opened, route: { ...opened, [visit]: key } };
+  scenes.set(key, scene);
+  return scene;
+}
+
+const shown = ({ pages, index, lock }: Stack): Scene => lock ?? pages[index];
+
+const isSame = (scene: Scene, route: Route) =>
+  scene.opened === route || scene.route === route || (route as { [visit]?: string })[visit] === scene.key;
+
+/** A page that was jumped to lies on top for React Navigation, which can only present the last one. */
+const mirrorOrder = ({ pages, index, lock }: Stack): Scene[] => [
+  ...pages.slice(0, index),
+  ...pages.slice(index + 1),
+  pages[index],
+  ...(lock ? [lock] : []),
+];
+
+export const toContainerRoutes = () => mirrorOrder(stack).map(({ key }) => ({ key, name: sceneName }));
+
+function announce(scene: Scene) {
+  store.dispatch(setRoute(scene.route));
+  willFocusListeners.forEach((listener) => listener());
+}
+
+/** A page that retitled itself keeps that title when it shows again. */
+function keepTitle(scene: Scene) {
+  const current = store.getState().routerReducer.route as Route | null;
+  if (current && isSame(scene, current) && current.title === scene.route.title) {
+    if (current.navTitle !== scene.route.navTitle) {
+      scene.route = { ...scene.route, navTitle: current.navTitle };
+    }
+  }
+}
+
+/** Every change of the stack ends here. Only the way to the login page takes a showing lock away. */
+function commit(next: Stack, alwaysAnnounce = false) {
+  const previous = shown(stack);
+  const lock = next.pages.some(({ route }) => route.title === loginTitle) ? null : next.lock;
+  keepTitle(previous);
+  stack = { ...next, lock };
+  syncContainer();
+  if (alwaysAnnounce || shown(stack).key !== previous.key) {
+    announce(shown(stack));
+  }
+}
+
+const containerKeys = () => (containerRef.getRootState()?.routes ?? []).map(({ key }) => key);
+
+/** Brings React Navigation to the state of the list; called again when its container becomes ready. */
+export function syncContainer() {
+  if (!containerRef.isReady()) {
+    return;
+  }
+  const state = containerRef.getRootState();
+  const routes = toContainerRoutes();
+  if (state && containerKeys().join() !== routes.map(({ key }) => key).join()) {
+    const known = new Map(state.routes.map((route) => [route.key, route]));
+    containerRef.dispatch(
+      CommonActions.reset({
+        ...state,
+        routes: routes.map((route) => known.get(route.key) ?? route),
+        index: routes.length - 1,
+      } as NavigationState),
+    );
+  }
+  mirrored = containerKeys();
+}
+
+/** Takes over what the user did by a swipe: a page swiped away, or a closing page caught and pulled back. */
+export function adoptSwipes() {
+  const keys = containerRef.isReady() ? containerKeys() : [];
+  if (!keys.length || keys.join() === mirrored.join()) {
+    return;
+  }
+  const removed = mirrored.filter((key) => !keys.includes(key));
+  const caught = keys.filter((key) => !mirrored.includes(key)).flatMap((key) => scenes.get(key) ?? []);
+  mirrored = keys;
+  const pages = [...stack.pages.filter(({ key }) => !removed.includes(key)), ...caught];
+  if (pages.length) {
+    commit({ pages, index: pages.length - 1, lock: stack.lock });
+  }
+}
+
+const find = (route: Route) => stack.pages.findIndex((scene) => isSame(scene, route));
+
+function push(route: Route) {
+  adoptSwipes();
+  const { pages, index, lock } = stack;
+  if (route.title === lockTitle) {
+    if (!lock) {
+      commit({ pages, index, lock: toScene(route) });
+    }
+    return;
+  }
+  commit({ pages: [...pages.slice(0, index + 1), toScene(route)], index: index + 1, lock });
+}
+
+function pop() {
+  adoptSwipes();
+  const { pages, index, lock } = stack;
+  if (index > 0) {
+    commit({ pages: pages.slice(0, index), index: index - 1, lock });
+  }
+}
+
+function popPage(route: Route) {
+  adoptSwipes();
+  const { pages, index, lock } = stack;
+  if (lock && isSame(lock, route)) {
+    commit({ pages, index, lock: null });
+    return;
+  }
+  const at = find(route);
+  if (at === index) {
+    pop();
+  }
+  if (at === index || at === -1) {
+    return;
+  }
+  commit({ pages: pages.filter((_, i) => i !== at), index: at < index ? index - 1 : index, lock });
+}
+
+function resetTo(route: Route) {
+  immediatelyResetRouteStack([route]);
+}
+
+function replace(route: Route) {
+  adoptSwipes();
+  const { pages, index, lock } = stack;
+  commit({ pages: [...pages.slice(0, index), toScene(route)], index, lock });
+}
+
+function replacePreviousAndPop(route: Route) {
+  adoptSwipes();
+  const { pages, index, lock } = stack;
+  const below = Math.max(index - 1, 0);
+  commit({ pages: [...pages.slice(0, below), toScene(route)], index: below, lock });
+}
+
+function popToRoute(route: Route) {
+  adoptSwipes();
+  const at = find(route);
+  if (at !== -1) {
+    commit({ ...stack, pages: stack.pages.slice(0, at + 1), index: at });
+  }
+}
+
+function jumpTo(route: Route) {
+  adoptSwipes();
+  const at = find(route);
+  if (at !== -1) {
+    commit({ ...stack, index: at }, true);
+  }
+}
+
+/** Routes taken from `getCurrentRoutes`, copies of them included, keep their scenes. */
+function immediatelyResetRouteStack(routes: Route[]) {
+  adoptSwipes();
+  const living = [...stack.pages, ...(stack.lock ? [stack.lock] : [])];
+  const taken = new Set<string>();
+  const next = routes.map((route) => {
+    const known = living.find((scene) => !taken.has(scene.key) && isSame(scene, route));
+    const scene = known && known.route === route ? known : toScene(route, known?.key);
+    taken.add(scene.key);
+    return scene;
+  });
+  const pages = next.filter(({ route }) => route.title !== lockTitle);
+  const lock = next.find(({ route }) => route.title === lockTitle) ?? stack.lock;
+  if (pages.length) {
+    commit({ pages, index: pages.length - 1, lock }, true);
+  }
+}
+
+function getCurrentRoutes(): Route[] {
+  return [...stack.pages, ...(stack.lock ? [stack.lock] : [])].map(({ route }) => route);
+}
+
+function onFocus(callback: () => void) {
+  focusCallback = callback;
+  return () => {
+    focusCallback = null;
+  };
+}
+
+export const navigator = {
+  /** Shows a page above the presented one. */
+  push,
+  /** Closes the presented page; on the first page it does nothing. After an answer use `popPage`. */
+  pop,
+  /** Closes this very visit, wherever it lies, and does nothing when it is gone. */
+  popPage,
+  resetTo,
+  replace,
+  replacePreviousAndPop,
+  popToRoute,
+  jumpTo,
+  immediatelyResetRouteStack,
+  /** The routes of the stack, first page first, a showing lock last. */
+  getCurrentRoutes,
+  /** One callback for the whole app, called after each page has come into focus. */
+  onFocus,
+};
+
+export type Navigator = typeof navigator;
+
+export const didFocus = () => focusCallback?.();
+
+export function onWillFocus(listener: () => void) {
+  willFocusListeners.add(listener);
+  return () => {
+    willFocusListeners.delete(listener);
+  };
+}
+
+/** Names the page that shows now as the current one; the first page is in the stack before anything is drawn. */
+export const announceShown = () => announce(shown(stack));
+
+/**
+ * No swipe back to start-up's own page, off a document whose changes must be asked about, nor while pages lie
+ * above the one that was jumped to.
+ */
+export function hasSwipeBack(key: string) {
+  const at = stack.pages.findIndex((scene) => scene.key === key);
+  return (
+    at > 0 &&
+    at === stack.pages.length - 1 &&
+    stack.pages[at].route.title !== _navPages.DocumentEditorPage.title &&
+    stack.pages[at - 1].route.title !== _navPages.AfterSplash.title
+  );
+}
+
+export const getScene = (key: string) => scenes.get(key);
+
+/** Called when a scene has left the screen for good. */
+export function forgetScene(key: string) {
+  if (!toContainerRoutes().some((route) => route.key === key)) {
+    scenes.delete(key);
+  }
+}
+
+/** The page under the presented one; none for the first page. */
+export const getPageBelow = (): Route | undefined =>
+  stack.lock ? stack.pages[stack.index].route : stack.pages[stack.index - 1]?.route;

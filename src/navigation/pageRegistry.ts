@@ -1,0 +1,137 @@
+import type { ComponentType } from 'react';
+
+import { AfterSplash } from './startup/AfterSplash';
+import { UnavailablePage } from './UnavailablePage';
+
+/**
+ * Which screen draws which page. Only this module knows the screens, and only the page renderer knows this
+ * module. A feature's code is loaded when its first page opens, or before that while the app is idle.
+ *
+ * A feature joins with a module `src/Scenes/<Feature>/screens.ts` that exports
+ * `screens: { [page title]: component }`, and its line in `features`.
+ */
+
+// Each screen names its own props; the renderer gives all of them what `ScreenProps` says.
+export type Screen = ComponentType<any>;
+type Screens = Record<string, Screen | undefined>;
+
+interface Feature {
+  load: () => Promise<{ screens: Screens }>;
+  pages: string;
+}
+
+const toCome = async () => ({ screens: {} });
+
+/** In the order in which they are loaded ahead. */
+const features: Feature[] = [
+  {
+    load: () => import('@/Scenes/Login/screens'),
+    pages: 'LoginPage SelectEntryPoint SelectInstancePage',
+  },
+  {
+    load: () => import('@/Scenes/Security/screens'),
+    pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
+  },
+  { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
+  { load: toCome, pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails' },
+  { load: toCome, pages: 'CovidSurvey' },
+  { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
+  {
+    load: toCome,
+    pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
+      AllowanceTypesPage TimesheetApproverPage`,
+  },
+  { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
+  { load: toCome, pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
+  { load: toCome, pages: 'Noticeboard NoticePage' },
+  { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
+  { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
+  { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },
+  { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
+  { load: toCome, pages: 'Approvals LeaveDetails' },
+  { load: toCome, pages: 'SettingsPage PushNotificationsPage Theme' },
+  { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
+  { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
+  { load: toCome, pages: 'Payslips' },
+  { load: toCome, pages: 'NPS' },
+  { load: toCome, pages: 'FlexiblePayScreen' },
+  { load: toCome, pages: 'FaceRecognition FaceRecognitionSetup' },
+  {
+    load: toCome,
+    pages: `ForgotPasswordPage ConfirmResetPasswordPage ChangePasswordWithCodePage CreatePasswordPage
+      ChangePasswordPage`,
+  },
+  {
+    load: toCome,
+    pages: `EnterOnboardingCode Step1Page BankAccountPage Step4Page UploadsPage SetPassword OnboardingFinal
+      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword`,
+  },
+  {
+    load: toCome,
+    pages: `TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
+      TFNOptions ChooseSuperannuationFund PersonalDetails`,
+  },
+];
+
+const loaded = new Map<Feature, Screens>();
+const loading = new Map<Feature, Promise<Screens>>();
+
+async function start(feature: Feature): Promise<Screens> {
+  try {
+    const { screens } = await feature.load();
+    loaded.set(feature, screens);
+    return screens;
+  } finally {
+    // A failed download is tried again by the next visit.
+    loading.delete(feature);
+  }
+}
+
+function load(feature: Feature): Promise<Screens> {
+  const running = loading.get(feature) ?? start(feature);
+  loading.set(feature, running);
+  return running;
+}
+
+export interface PageEntry {
+  /** The screen, when its code is already here. */
+  now(): Screen | undefined;
+  load(): Promise<Screen>;
+}
+
+const entryOf = (feature: Feature, title: string): PageEntry => ({
+  now: () => {
+    const screens = loaded.get(feature);
+    return screens && (screens[title] ?? UnavailablePage);
+  },
+  load: async () => (await load(feature))[title] ?? UnavailablePage,
+});
+
+export const pageRegistry: Readonly<Record<string, PageEntry | undefined>> = {
+  AfterSplash: { now: () => AfterSplash, load: async () => AfterSplash },
+  ...Object.fromEntries(
+    features.flatMap((feature) =>
+      feature.pages.split(/\s+/).map((title) => [title, entryOf(feature, title)] as const),
+    ),
+  ),
+};
+
+const afterIdle = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (typeof requestIdleCallback === 'function') {
+      requestIdleCallback(() => resolve(), { timeout: 2000 });
+    } else {
+      setTimeout(resolve, 200);
+    }
+  });
+
+/** Brings the screens in one feature at a time, so that no touch waits for it. */
+export async function prefetchScreens(): Promise<void> {
+  for (const feature of features) {
+    await afterIdle();
+    if (!loaded.has(feature)) {
+      // Without a network the page itself offers another try.
+      await load(feature).catch(() => undefined);
+    }
+  }
+}

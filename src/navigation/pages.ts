@@ -1,0 +1,428 @@
+import { l } from '@/localisation/l';
+
+import { sceneConfigs, type SceneConfig } from './sceneConfigs';
+
+/** A page of the app: what its bars, its lock and its transition are. */
+export interface NavPage<Data = any> {
+  /** The page's name: key of the page registry, and what identifies the page everywhere. */
+  title: string;
+  navTitle: string;
+  /** The app area; only the employee search reads it: 1 attendance, 2 authorisation, 3 leave approvals. */
+  index: number;
+  drawerLockMode: boolean;
+  tabBarLockMode: boolean;
+  navBarLockMode?: boolean;
+  /** Whether the lock screen may cover this page. */
+  isProtected: boolean;
+  navBarLeftIcon?: string;
+  navBarRightIcon?: string;
+  sceneConfig?: SceneConfig;
+  data?: Data;
+}
+
+/** One visit of a page: a copy of its record with the arguments of the visit. */
+export interface Route<Data = any> extends NavPage<Data> {
+  /** Handed to the screen as inputs of its own. */
+  pageProps?: Record<string, any>;
+  autoFocus?: boolean;
+  /** Runs instead of the navigation bar's own left action. */
+  navBarLeftCallback?: () => void;
+  /** Some pages take arguments as fields of their own. */
+  [field: string]: any;
+}
+
+type PageDefinition = Partial<Omit<NavPage, 'navTitle'>> & { navTitle?: string | (() => string | undefined) };
+
+const back = 'ion/ios-arrow-back';
+const menu = 'ion/md-menu';
+
+const usual = {
+  navTitle: '',
+  index: 1,
+  drawerLockMode: true,
+  tabBarLockMode: true,
+  isProtected: true,
+  navBarLeftIcon: back,
+};
+
+/** Only what differs from `usual` stands here. A title given as a function is read at each visit. */
+const definitions = {
+  LoginPage: { navBarLockMode: true, isProtected: false, navBarLeftIcon: undefined, data: undefined },
+  ForgotPasswordPage: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    data: undefined,
+  },
+  ChangePasswordPage: {
+    navTitle: () => l.Settings?.ttl_ChangePassword,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  ChangePasswordWithCodePage: {
+    navTitle: () => l.Settings?.ttl_ChangePassword,
+    navBarLockMode: true,
+    navBarLeftIcon: undefined,
+  },
+  ConfirmResetPasswordPage: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    data: undefined,
+  },
+  CreatePasswordPage: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.pushFromRight,
+    data: undefined,
+  },
+  EnterOnboardingCode: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.pushFromRight,
+    data: undefined,
+  },
+  OnboardingFinal: { navBarLockMode: true, isProtected: false, navBarLeftIcon: undefined, data: undefined },
+  Step1Page: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  BankAccountPage: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  TFNDeclarationPage: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    navBarRightIcon: 'ion/ios-information-circle-outline',
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Step4Page: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  UploadsPage: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SuperannuationChoiceForm: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    navBarRightIcon: 'ion/ios-information-circle-outline',
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SetPassword: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Countries: { navTitle: () => l.AppCommon?.ttl_Countries, sceneConfig: sceneConfigs.pushFromRight },
+  Nationalities: { navTitle: () => l.AppCommon?.ttl_Nationalities, sceneConfig: sceneConfigs.pushFromRight },
+  States: { navTitle: () => l.AppCommon?.ttl_States, sceneConfig: sceneConfigs.pushFromRight },
+  Gender: { navTitle: () => l.AppCommon?.ttl_Gender, sceneConfig: sceneConfigs.pushFromRight },
+  VisaTypes: { navTitle: l.Onboarding?.lbl_VisaType ?? '', sceneConfig: sceneConfigs.pushFromRight },
+  Titles: { sceneConfig: sceneConfigs.pushFromRight },
+  DocumentTypes: {
+    navTitle: () => l.Onboarding?.ttl_DocumentTypes,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  ChooseSuperannuationFund: {
+    navTitle: () => l.AppCommon?.ttl_Choose,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  PersonalDetails: { navTitle: () => l.PersonalDetails?.ttl_PersonalDetails, drawerLockMode: false },
+  ClockingPage: {
+    navTitle: () => l.Clocking?.ttl_Clocking,
+    index: 4,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+  },
+  ClockingShiftEditor: {
+    navTitle: () => l.Clocking?.ttl_NewShift,
+    index: 4,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  ShiftTransferEditor: {
+    navTitle: () => l.Clocking?.ttl_NewShift,
+    index: 4,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  CalendarPage: {
+    navTitle: () => l.Calendar?.ttl_Calendar,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+  },
+  CalendarOptionsPage: { sceneConfig: sceneConfigs.pushFromRight },
+  OffersPage: {
+    navTitle: () => l.OffersAndBids?.ttl_Offers,
+    index: 2,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+  },
+  OfferDetailsPage: {
+    navTitle: () => l.OffersAndBids?.ttl_Offers,
+    index: 2,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  BidDetailsPage: {
+    navTitle: () => l.OffersAndBids?.ttl_Bids,
+    index: 2,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Timesheets: {
+    navTitle: () => l.TimesheetEditor?.ttl_Timesheets,
+    index: 3,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+  },
+  MessagesPage: {
+    navTitle: () => l.Messages?.ttl_Messages,
+    index: 0,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: undefined,
+  },
+  Dialog: { index: 0, drawerLockMode: false, tabBarLockMode: false, sceneConfig: sceneConfigs.pushFromRight },
+  NotificationDetails: {
+    navTitle: () => l.Messages?.ttl_Notifications,
+    index: 0,
+    tabBarLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  EmployeeSearchPage: {
+    navTitle: () => l.AppCommon?.ttl_SearchEmployees,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+  },
+  FilteredEmployeesPage: { navTitle: () => l.AppCommon?.ttl_SearchEmployees, drawerLockMode: false },
+  SettingsPage: { navTitle: () => l.Settings?.ttl_Settings, drawerLockMode: false },
+  AfterSplash: { index: 3, navBarLockMode: true, isProtected: false, navBarLeftIcon: undefined },
+  DocumentEditorPage: {
+    navTitle: 'Document',
+    index: 0,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SigningDocuments: { navTitle: () => l.Onboarding?.ttl_Onboarding, index: 0, isProtected: false },
+  TFNOptions: {
+    navTitle: () => l.AppCommon?.ttl_Choose,
+    index: 0,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  AccountValidationPage: {
+    navTitle: () => l.Account?.ttl_AccountValidation,
+    index: 0,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SmsAuthFinal: {
+    index: 0,
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    data: undefined,
+  },
+  Payslips: { navTitle: () => l.Payslips?.ttl_Payslips, index: 0, drawerLockMode: false },
+  TimesheetAuthorisation: {
+    navTitle: () => l.TimesheetAuthorisation?.ttl_TimesheetAuthorisation,
+    index: 2,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+    navBarRightIcon: 'rightTimesheetAuthorisation',
+  },
+  QuickAuthorisation: { index: 2, sceneConfig: sceneConfigs.pushFromRight },
+  Attendance: {
+    navTitle: () => l.Attendance?.ttl_Attendance,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+    navBarRightIcon: 'rightAttendance',
+  },
+  AttendanceDetails: {
+    navTitle: () => l.Attendance?.ttl_AttendanceDetails,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Approvals: {
+    navTitle: () => l.LeaveApprovals?.ttl_Approvals,
+    index: 3,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+    navBarRightIcon: 'rightApprovals',
+  },
+  LeaveDetails: {
+    navTitle: () => l.LeaveApprovals?.ttl_LeaveDetails,
+    index: 3,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+  },
+  SelectMSSFilter: { navTitle: () => l.Account?.ttl_Filter },
+  SelectMSSFilterValue: {},
+  PushNotificationsPage: {
+    navTitle: () => l.Settings?.lbl_PushNotifications,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  MSSDashboardPage: {
+    navTitle: 'Dashboard',
+    index: 4,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+    navBarRightIcon: 'rightMSSDashboard',
+  },
+  AttendanceSummaryPage: {
+    navTitle: () => l.Dashboard?.lbl_AttendanceSummary,
+    index: 4,
+    drawerLockMode: false,
+  },
+  NewTimesheetPage: {
+    navTitle: () => l.TimesheetEditor?.ttl_NewTimesheet,
+    index: 2,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Employees: { sceneConfig: sceneConfigs.pushFromRight },
+  NewTimesheetDetailsValuesPage: { sceneConfig: sceneConfigs.pushFromRight },
+  AttachmentTypesPage: { sceneConfig: sceneConfigs.pushFromRight },
+  AllowanceTypesPage: { sceneConfig: sceneConfigs.pushFromRight },
+  AvailableEmployees: {
+    title: 'AvailableEmployeesScreen',
+    navTitle: () => l.Attendance?.ttl_AvailableEmployees,
+    navBarRightIcon: 'rightAvailableEmployees',
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SendOfferPage: { navTitle: () => l.Attendance?.ttl_SendOffer, sceneConfig: sceneConfigs.pushFromRight },
+  RosterDetailsPage: {
+    navTitle: () => l.Calendar?.ttl_ShiftDetails,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  SelectPreloaded: { index: 0, sceneConfig: sceneConfigs.pushFromRight },
+  SignaturePage: {
+    navTitle: () => l.Onboarding?.ttl_Signature,
+    isProtected: false,
+    navBarLeftIcon: 'cancel',
+    sceneConfig: sceneConfigs.pushFromRightWithoutGesture,
+  },
+  SecuritySettings: {
+    navTitle: () => l.Settings?.ttl_SecuritySettings,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  PincodeChange: { navTitle: () => l.Settings?.ttl_ChangePin, sceneConfig: sceneConfigs.pushFromRight },
+  LockScreen: { navBarLockMode: true, isProtected: false, navBarLeftIcon: undefined },
+  Languages: {
+    navTitle: () => l.Settings?.ttl_SelectLanguage,
+    navBarRightIcon: 'rightLanguages',
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  ShiftDetails: { sceneConfig: sceneConfigs.pushFromRight },
+  FaceRecognition: {
+    navTitle: () => l.FaceRecognition?.ttl_FaceRecognition,
+    drawerLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  FaceRecognitionSetup: {
+    navBarLockMode: true,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.floatFromBottomWithoutGesture,
+  },
+  EnterPhoneNumber: { navTitle: () => l.Settings?.ttl_PhoneNumber, sceneConfig: sceneConfigs.pushFromRight },
+  SelectInstancePage: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.floatFromBottomWithoutGesture,
+  },
+  SelectEntryPoint: {
+    navBarLockMode: true,
+    isProtected: false,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.floatFromBottomWithoutGesture,
+  },
+  Theme: {
+    navTitle: l.Settings?.ttl_Theme ?? '',
+    drawerLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Noticeboard: {
+    navTitle: () => l.Noticeboard?.ttl_Noticeboard,
+    index: 5,
+    drawerLockMode: false,
+    tabBarLockMode: false,
+    navBarLeftIcon: menu,
+  },
+  NoticePage: {
+    navTitle: () => l.Noticeboard?.ttl_Notice,
+    index: 5,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  TimesheetApproverPage: {
+    navTitle: l.TimesheetEditor?.ttl_Signature ?? '',
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  Select: { sceneConfig: sceneConfigs.pushFromRight },
+  NPS: {
+    index: 5,
+    navBarLockMode: true,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.floatFromBottomWithoutGesture,
+  },
+  ValidateOnboardingPassword: {
+    navTitle: () => l.Onboarding?.ttl_Onboarding,
+    isProtected: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  AnnualWageConfirmHours: {
+    navTitle: () => l.AnnualWage?.ttl_ConfirmHours,
+    index: 0,
+    drawerLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  AnnualWageFullBreakdown: {
+    navTitle: () => l.AnnualWage?.ttl_ConfirmHours,
+    index: 0,
+    drawerLockMode: false,
+    sceneConfig: sceneConfigs.pushFromRight,
+  },
+  CovidSurvey: { navTitle: 'CoronaVirus Health Check', index: 0, sceneConfig: sceneConfigs.pushFromRight },
+  FlexiblePayScreen: {
+    index: 0,
+    navBarLockMode: true,
+    navBarLeftIcon: undefined,
+    sceneConfig: sceneConfigs.floatFromBottom,
+  },
+} satisfies Record<string, PageDefinition>;
+
+export type PageName = keyof typeof definitions;
+
+function toPage(name: string, definition: PageDefinition): NavPage {
+  const page: Record<string, unknown> = { title: name, ...usual, data: {}, ...definition };
+  for (const field of Object.keys(page)) {
+    if (page[field] === undefined) {
+      delete page[field];
+    }
+  }
+  const { navTitle } = definition;
+  if (typeof navTitle === 'function') {
+    Object.defineProperty(page, 'navTitle', { enumerable: true, get: () => navTitle() ?? '' });
+  }
+  return page as unknown as NavPage;
+}
+
+/** The page table. To visit a page, hand the navigator a copy: `{ ..._navPages.Dialog, data }`. */
+export const _navPages = Object.fromEntries(
+  Object.entries(definitions).map(([name, definition]) => [name, toPage(name, definition)]),
+) as Readonly<Record<PageName, NavPage>>;

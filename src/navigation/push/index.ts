@@ -1,0 +1,2 @@
+export { init } from './receipt';
+export { redirectToPendingRoute, redirectToRoute } from './routing';

@@ -1,0 +1,181 @@
+import { provide } from '@/core/late';
+import { registerSlices, type SliceReducers } from '@/core/reducer';
+import { CustomStorage } from '@/core/storage';
+import { store } from '@/core/store';
+import type { PushNotification } from '@/platform/push.types';
+import { initUserInstances } from '@/session/actions/instances';
+import { setCentralApiToken } from '@/session/actions/user';
+
+import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
+import { navigator } from '../navigator';
+import { _navPages } from '../pages';
+import { inAppBanner } from './banner';
+import type { PushPayload } from './payload';
+import { handleNotification } from './receipt';
+import { redirectToRoute } from './routing';
+
+jest.mock('@/platform/push', () => ({ push: { setBadgeNumber: async () => undefined } }));
+
+const { dispatch, getState } = store;
+
+afterEach(() => inAppBanner.hide());
+
+const arrives = (payload: PushPayload, more: Partial<PushNotification> = {}) =>
+  dispatch(
+    handleNotification({
+      title: 'New',
+      message: 'Look',
+      foreground: true,
+      userInteraction: false,
+      local: false,
+      ...more,
+      data: { remote: true, aps: { additionalPayload: JSON.stringify(payload) } },
+    }),
+  );
+
+beforeEach(async () => {
+  await freshLaunch();
+  provide({
+    getOffers: () => async () => [{ GuidKey: 'offer-1' }],
+    messages: {
+      fetchChats: () => async () => undefined,
+      fetchNotifications: () => async () => [{ ConversationGuidKey: 'talk-1' }],
+      markNotificationsAsRead: () => async () => undefined,
+    },
+  });
+  dispatch(setCentralApiToken('central'));
+  await dispatch(initUserInstances());
+  navigator.resetTo({ ..._navPages.SettingsPage });
+});
+
+describe('a tap opens', () => {
+  test.each<[string, PushPayload | null, string[], object, boolean | null]>([
+    ['the chats without a payload', null, ['MessagesPage'], {}, null],
+    [
+      'the offer',
+      { Route: { Type: 1, Value: 'offer-1' } },
+      ['OffersPage', 'OfferDetailsPage'],
+      { tabBarLockMode: false, pageProps: { offer: { GuidKey: 'offer-1' } } },
+      false,
+    ],
+    ['nothing for an offer that is gone', { Route: { Type: 1, Value: 'x' } }, ['SettingsPage'], {}, false],
+    [
+      'leave requests',
+      { Route: { Type: 5, Value: ['leave-1'] } },
+      ['Approvals', 'LeaveDetails'],
+      { LeaveRequestGuidKeys: ['leave-1'] },
+      true,
+    ],
+    [
+      'the chats for leave without a list',
+      { Route: { Type: 5, Value: 'leave-1' } },
+      ['MessagesPage'],
+      {},
+      null,
+    ],
+    [
+      'a roster day',
+      { Route: { Type: 9, Value: ['2026-03-04T08:00'] }, instance: { id: 'a' } },
+      ['CalendarPage'],
+      { pageProps: { initialDate: '2026-03-04' } },
+      false,
+    ],
+    [
+      'a notification',
+      { Route: { Type: 10, Value: 'talk-1' } },
+      ['MessagesPage', 'NotificationDetails'],
+      { data: { ConversationGuidKey: 'talk-1' } },
+      null,
+    ],
+  ])('%s', async (_name, payload, stack, route, isManager) => {
+    const before = getState().userReducer.isManagerRole;
+    await dispatch(redirectToRoute(payload));
+    expect(titles()).toEqual(stack);
+    expect(top()).toMatchObject(route);
+    expect(getState().userReducer.isManagerRole).toBe(isManager ?? before);
+    expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
+  });
+});
+
+describe('a tap on a notification of another company', () => {
+  const tapped = { Route: { Type: 9, Value: [] }, instance: { id: 'b' } };
+
+  it('switches to it first', async () => {
+    await dispatch(redirectToRoute(tapped));
+    expect(titles()).toEqual(['CalendarPage']);
+    expect(getState().userReducer.instances.find(({ isDefault }) => isDefault)?.instanceId).toBe('b');
+  });
+
+  it('leaves the page for the employee code open', async () => {
+    answers['/user/switchinstance'] = () => ({ company: company('b', { isConfirmed: false }) });
+    await dispatch(redirectToRoute(tapped));
+    expect(titles()).toEqual(['SettingsPage', 'AccountValidationPage']);
+  });
+
+  it('opens nothing in the wrong company when the switch fails', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    answers['/user/switchinstance'] = () => new Error();
+    await dispatch(redirectToRoute(tapped));
+    expect(titles()).toEqual(['SettingsPage']);
+  });
+});
+
+it('does not open an offer for somebody who has signed out meanwhile', async () => {
+  provide({
+    getOffers: () => async () => {
+      dispatch({ type: 'CLEAR_INITIAL_DATA' });
+      return [{ GuidKey: 'offer-1' }];
+    },
+  });
+  await dispatch(redirectToRoute({ Route: { Type: 1, Value: 'offer-1' } }));
+  expect(titles()).toEqual(['SettingsPage']);
+});
+
+describe('an arriving notification', () => {
+  const banner = () => getState().pushNotificationsReducer.localNotification.title;
+
+  beforeEach(() => {
+    dispatch({ type: 'SET_LOCAL_NOTIFICATION_DATA', title: '', message: '', payload: null });
+  });
+
+  test.each<[string, PushPayload, string]>([
+    ['shows a banner', { ActionType: 1, Data: {} }, 'New'],
+    ['of the open chat shows none', { ActionType: 0, Data: { GuidKey: 'chat-1' } }, ''],
+    ['of another chat shows one', { ActionType: 0, Data: { GuidKey: 'chat-2' } }, 'New'],
+    [
+      'of one’s own message shows none',
+      { ActionType: 0, Data: { GuidKey: 'x', Messages: [{ IsOwner: true }] } },
+      '',
+    ],
+  ])('%s', (_name, payload, title) => {
+    navigator.push({ ..._navPages.Dialog, data: { chatGuidKey: 'chat-1' } });
+    // The lists themselves belong to the messages.
+    arrives({ ...payload, instance: { id: 'b' } });
+    expect(banner()).toBe(title);
+  });
+
+  test.each([
+    ['4', 4],
+    [null, 0],
+    ['many', undefined],
+    [undefined, undefined],
+  ])('with the messages count %p sets the badge to %p', (MessagesCount, badge) => {
+    let set: number | undefined;
+    const watch = (state = {}, action: any) => {
+      set = action.type === 'SET_MESSAGES_BADGE' ? action.badge : set;
+      return state;
+    };
+    registerSlices({ messagesReducer: watch } as unknown as SliceReducers);
+    arrives({ Data: { MessagesCount } });
+    expect(set).toBe(badge);
+  });
+
+  it('is kept when it is opened before a company is current', async () => {
+    await CustomStorage.clear();
+    dispatch({ type: 'CLEAR_INITIAL_DATA' });
+    const payload = { Route: { Type: 9, Value: [] } };
+    arrives(payload, { foreground: false });
+    expect(getState().pushNotificationsReducer.pendingRoute).toEqual(payload);
+    expect(titles()).toEqual(['SettingsPage']);
+  });
+});

@@ -1,0 +1,146 @@
+import { actionTypes } from '@/core/actionTypes';
+import { c } from '@/core/constants';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { late } from '@/core/late';
+import { PushNotificationsService } from '@/core/services';
+import type { AppThunk } from '@/core/store';
+import type { PushNotification } from '@/platform/push.types';
+import { getCurrentInstance } from '@/session/selectors';
+
+import { inAppBanner } from './banner';
+import { holdBack } from './heldBack';
+import { getAdditionalPayload, toCount, type PushPayload } from './payload';
+import { setDeviceTokenNotification, setLocalNotificationData, setPendingRoute } from './reducer';
+import { isOfOtherInstance, redirectToRoute } from './routing';
+
+type Payload = PushPayload | null;
+
+/** Nobody needs to hear of their own message, or of one in the conversation they are reading. */
+const shouldAlert =
+  (payload: Payload): AppThunk<boolean> =>
+  (_dispatch, getState) => {
+    const { route } = getState().routerReducer;
+    const key = payload?.Data?.GuidKey;
+    const isOpenChat =
+      route?.title === 'Dialog' && (key === null || (!!key && key === route.data?.chatGuidKey));
+    const isOwnMessage = payload?.ActionType === 0 && payload.Data?.Messages?.[0]?.IsOwner === true;
+    return !isOpenChat && !isOwnMessage;
+  };
+
+const updateOffersBadge =
+  (value: unknown): AppThunk =>
+  (dispatch, getState) => {
+    const badge = toCount(value);
+    if (badge === undefined) {
+      return;
+    }
+    const { routerReducer, offersReducer } = getState();
+    if (routerReducer.route?.title === 'OffersPage' && offersReducer.offersBadge !== badge) {
+      dispatch(late.getOffers()).catch(ErrorExt.log);
+    }
+    dispatch({ type: actionTypes.OFFERS.SET_BADGE, badge });
+  };
+
+const addToLists =
+  ({ ActionType, Data }: PushPayload): AppThunk =>
+  (dispatch, getState) => {
+    if (ActionType === 0) {
+      const { route } = getState().routerReducer;
+      const isActiveChat = route?.title === 'Dialog' && route.data?.chatGuidKey === Data.GuidKey;
+      dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, isActiveChat, chat: Data });
+    } else if (ActionType === 1) {
+      dispatch({ type: actionTypes.ADD_NOTIFICATION_MESSAGE, data: Data });
+    } else if (ActionType === 2 && Array.isArray(Data)) {
+      Data.forEach((data) => dispatch({ type: actionTypes.UPDATE_CHAT_MESSAGE_STATUS, data }));
+    }
+  };
+
+const applyPayload =
+  (payload: Payload): AppThunk =>
+  (dispatch, getState) => {
+    if (!payload?.Data) {
+      return;
+    }
+    const badge = toCount(payload.Data.MessagesCount);
+    if (badge !== undefined) {
+      dispatch({ type: actionTypes.SET_MESSAGES_BADGE, badge });
+    }
+    dispatch(updateOffersBadge(payload.Data.OffersCount));
+    const { instanceId } = getCurrentInstance(getState());
+    // Another company's messages have no place in this one's lists.
+    if (!instanceId || !isOfOtherInstance(payload, instanceId)) {
+      dispatch(addToLists(payload));
+    }
+  };
+
+/** Opens the page of a tapped notification, or keeps it until start-up has entered a company. */
+export const openOrKeep =
+  (payload: Payload): AppThunk =>
+  (dispatch, getState) => {
+    if (getCurrentInstance(getState()).instanceId) {
+      void dispatch(redirectToRoute(payload));
+      return;
+    }
+    // Android itself keeps the notification that launched the app.
+    if (!c.IS_ANDROID) {
+      dispatch(setPendingRoute(payload ?? {}));
+    }
+    const { route } = getState().routerReducer;
+    if (!route || route.title === 'AfterSplash') {
+      holdBack();
+    }
+  };
+
+const text = (value: unknown) => (typeof value === 'string' ? value : '');
+
+const handleAndroidNotification =
+  (notification: PushNotification, payload: Payload, alerts: boolean): AppThunk =>
+  (dispatch) => {
+    if (notification.local) {
+      dispatch(openOrKeep(payload));
+      return;
+    }
+    const { data } = notification;
+    PushNotificationsService.setAppIconBadgeNumber(toCount(data.badge) ?? 0);
+    dispatch(applyPayload(payload));
+    const title = text(data.title);
+    const message = text(data.message);
+    if ((alerts || !notification.foreground) && title && message) {
+      PushNotificationsService.sendLocalNotification({ title, message, data });
+    }
+  };
+
+const handleIosNotification =
+  (notification: PushNotification, payload: Payload, alerts: boolean): AppThunk =>
+  (dispatch) => {
+    if (notification.foreground && notification.data.remote === true) {
+      PushNotificationsService.setAppIconBadgeNumber(toCount(notification.badge) ?? 0);
+      const { title, message } = notification;
+      if (alerts && title && message) {
+        inAppBanner.hide();
+        dispatch(setLocalNotificationData(title, message, payload));
+        inAppBanner.show();
+      }
+    } else {
+      dispatch(openOrKeep(payload));
+    }
+    dispatch(applyPayload(payload));
+  };
+
+/** Everything that arrives or is opened comes through here. */
+export const handleNotification =
+  (notification: PushNotification): AppThunk =>
+  (dispatch) => {
+    const payload = getAdditionalPayload(notification);
+    const alerts = dispatch(shouldAlert(payload));
+    const handle = c.IS_ANDROID ? handleAndroidNotification : handleIosNotification;
+    dispatch(handle(notification, payload, alerts));
+  };
+
+/** Connects the app with the phone's push service; once a launch. */
+export const init = (): AppThunk => (dispatch) => {
+  PushNotificationsService.configure({
+    onRegister: ({ token }: { token: string }) => dispatch(setDeviceTokenNotification(token)),
+    onNotification: (notification: PushNotification) => dispatch(handleNotification(notification)),
+  });
+};

@@ -1,0 +1,208 @@
+import { Keyboard } from 'react-native';
+
+import { actionTypes } from '@/core/actionTypes';
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { LeaveApprovalsStatusTab, MessagesTab } from '@/core/codes';
+import { c } from '@/core/constants';
+import { CrashReporter } from '@/core/crashReporter';
+import { isValidDate, now, toDay } from '@/core/dates';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
+import { isProvided, late } from '@/core/late';
+import { PushNotificationsService } from '@/core/services';
+import type { AppThunk } from '@/core/store';
+import type { PushNotification } from '@/platform/push.types';
+import { switchInstance } from '@/session/actions/instances';
+import { setUserRole } from '@/session/actions/user';
+import { getCurrentInstance } from '@/session/selectors';
+
+import { navigator } from '../navigator';
+import { _navPages } from '../pages';
+import { setMessagesTab } from '../reducer';
+import { getAdditionalPayload, type PushPayload } from './payload';
+import { setPendingRoute } from './reducer';
+
+/** Answers whether a page was opened. */
+type Opener = AppThunk<Promise<boolean>>;
+
+const taps = createLatest();
+
+const openChats = (): Opener => async (dispatch) => {
+  dispatch(setMessagesTab(MessagesTab.chats));
+  navigator.resetTo({ ..._navPages.MessagesPage });
+  return true;
+};
+
+const markAsRead =
+  (messageKey?: string): AppThunk =>
+  (dispatch) => {
+    if (messageKey && isProvided('messages')) {
+      dispatch(late.messages.markNotificationsAsRead([messageKey])).catch(ErrorExt.log);
+    }
+  };
+
+/**
+ * Fetches a list and opens the item that the notification names. A newer tap, a log-out or a change of
+ * company on the way leaves the pages as they are.
+ */
+const openFromList =
+  <T>(
+    fetch: () => AppThunk<Promise<T[] | undefined>>,
+    isNamed: (item: T) => boolean,
+    open: (item: T) => void,
+  ): Opener =>
+  async (dispatch, getState) => {
+    const isLatest = taps.ask();
+    const company = getCurrentInstance(getState()).instanceId;
+    dispatch(showGlobalLoader());
+    try {
+      const item = (await dispatch(fetch()))?.find(isNamed);
+      if (!item || !isLatest() || getCurrentInstance(getState()).instanceId !== company) {
+        return false;
+      }
+      open(item);
+      return true;
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+const openOfferRoute =
+  (offerKey: string, messageKey?: string): Opener =>
+  (dispatch) => {
+    dispatch(setUserRole(false));
+    return dispatch(
+      openFromList<{ GuidKey: string }>(
+        () => late.getOffers(),
+        ({ GuidKey }) => GuidKey === offerKey,
+        (offer) => {
+          dispatch(markAsRead(messageKey));
+          navigator.immediatelyResetRouteStack([
+            { ..._navPages.OffersPage },
+            {
+              ..._navPages.OfferDetailsPage,
+              pageProps: { offer, onAccept: () => dispatch(late.getOffers()) },
+              tabBarLockMode: false,
+            },
+          ]);
+        },
+      ),
+    );
+  };
+
+const openLeaveApprovalRoute =
+  (leaveRequestKeys: unknown, messageKey?: string): Opener =>
+  async (dispatch) => {
+    if (!Array.isArray(leaveRequestKeys)) {
+      return dispatch(openChats());
+    }
+    dispatch(setUserRole(true));
+    dispatch({ type: actionTypes.RESET_LEAVE_DETAILS });
+    dispatch({ type: actionTypes.SET_LEAVE_REQUESTS_SHOW_TAB, tab: 0 });
+    dispatch({ type: actionTypes.SET_LEAVE_REQUEST_STATUS_TAB, tab: LeaveApprovalsStatusTab.unprocessed });
+    dispatch(markAsRead(messageKey));
+    navigator.immediatelyResetRouteStack([
+      { ..._navPages.Approvals },
+      { ..._navPages.LeaveDetails, LeaveRequestGuidKeys: leaveRequestKeys },
+    ]);
+    return true;
+  };
+
+const openRosterDayRoute =
+  (days: unknown, messageKey?: string): Opener =>
+  async (dispatch) => {
+    const first = Array.isArray(days) ? days[0] : undefined;
+    const day = toDay(first && isValidDate(first) ? first : now());
+    dispatch(setUserRole(false));
+    dispatch({ type: actionTypes.CALENDAR.SET_VIEW, value: false });
+    dispatch({ type: actionTypes.CALENDAR.SELECT_DAY, day });
+    dispatch(markAsRead(messageKey));
+    navigator.resetTo({ ..._navPages.CalendarPage, pageProps: { initialDate: day } });
+    return true;
+  };
+
+const openNotificationRoute =
+  (conversationKey: string): Opener =>
+  (dispatch) =>
+    dispatch(
+      openFromList<{ ConversationGuidKey: string }>(
+        () => late.messages.fetchNotifications(),
+        ({ ConversationGuidKey }) => ConversationGuidKey === conversationKey,
+        (notification) => {
+          navigator.immediatelyResetRouteStack([
+            { ..._navPages.MessagesPage },
+            { ..._navPages.NotificationDetails, data: notification },
+          ]);
+          dispatch(setMessagesTab(MessagesTab.notifications));
+        },
+      ),
+    );
+
+const openRoute = (payload: PushPayload): Opener => {
+  const value = payload.Route?.Value;
+  const messageKey: string | undefined = payload.Data?.Messages?.[0]?.GuidKey;
+  switch (payload.Route?.Type) {
+    case 1:
+      return openOfferRoute(value, messageKey);
+    case 5:
+      return openLeaveApprovalRoute(value, messageKey);
+    case 9:
+      return openRosterDayRoute(value, messageKey);
+    case 3:
+    case 10:
+    case 11:
+      return openNotificationRoute(value);
+    default:
+      return openChats();
+  }
+};
+
+/** Whether the notification belongs to another company than the current one. */
+export const isOfOtherInstance = (payload: PushPayload | null, currentId?: string | number | null) =>
+  payload?.instance?.id != null && String(payload.instance.id) !== String(currentId);
+
+/**
+ * Opens the page of a notification that was tapped, in the company it belongs to. Resolves when that page is
+ * open, with false when there is nothing to open.
+ */
+export const redirectToRoute =
+  (tapped: PushPayload | null): Opener =>
+  async (dispatch, getState) => {
+    const payload = tapped ?? {};
+    CrashReporter.trace('Tapped on notification');
+    Keyboard.dismiss();
+    try {
+      if (payload.Route && isOfOtherInstance(payload, getCurrentInstance(getState()).instanceId)) {
+        const instance = getState().userReducer.instances.find(
+          ({ instanceId }) => String(instanceId) === String(payload.instance?.id),
+        );
+        const outcome = instance && (await dispatch(switchInstance(instance, false)));
+        if (outcome !== 'entered') {
+          // The employee-code page goes on by itself. After a failure the page would show another company's data.
+          return outcome === 'codeRequired';
+        }
+      }
+      return await dispatch(openRoute(payload));
+    } catch (error) {
+      ErrorExt.log(error);
+      return false;
+    }
+  };
+
+/** Opens what was tapped before a company was current. Answers false when that opened nothing. */
+export const redirectToPendingRoute = (): Opener => async (dispatch, getState) => {
+  if (c.IS_ANDROID) {
+    const notification = await new Promise<PushNotification | null>((resolve) => {
+      PushNotificationsService.popInitialNotification(resolve);
+    });
+    return notification?.userInteraction
+      ? dispatch(redirectToRoute(getAdditionalPayload(notification)))
+      : false;
+  }
+  const { pendingRoute } = getState().pushNotificationsReducer;
+  if (!pendingRoute) {
+    return false;
+  }
+  dispatch(setPendingRoute(null));
+  return dispatch(redirectToRoute(pendingRoute));
+};

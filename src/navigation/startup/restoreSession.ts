@@ -1,0 +1,114 @@
+import { analyticsActions } from '@/core/analytics';
+import { config } from '@/core/config';
+import { setCurrentUser } from '@/core/crashReporter';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import {
+  initUserInstances,
+  redirectToEmployeeCodeValidation,
+  setupLocalisation,
+  submitEmployeeCode,
+  switchToInstance,
+  type UserInstances,
+} from '@/session/actions/instances';
+import {
+  checkLockScreenRequirements,
+  getSecuritySettings,
+  setLocalAuthMethod,
+} from '@/session/actions/localAuth';
+import { logout } from '@/session/actions/logout';
+import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
+import {
+  getUserProfile,
+  recordLogin,
+  setFeatures,
+  setSystemSettings,
+  setUserKey,
+  setUserRole,
+} from '@/session/actions/user';
+import { setPermissions } from '@/session/permissions';
+import type { Instance } from '@/session/types';
+
+import { navigateToDefaultScreen } from '../actions';
+import { resetToLoginPage } from '../back';
+import { navigator } from '../navigator';
+import { _navPages, type Route } from '../pages';
+import { redirectToPendingRoute } from '../push/routing';
+
+const readFlag = async (key: string) => (await CustomStorage.getItem(key)) === 'true';
+
+const restoreUser = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const email = await CustomStorage.getItem(CustomStorage.userEmail);
+  if (email) {
+    dispatch(recordLogin(email));
+  }
+  await dispatch(getUserProfile());
+  dispatch(setUserRole(await readFlag(CustomStorage.isManagerRole)));
+  dispatch(setCurrentUser());
+};
+
+const restoreSecurity = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(setLocalAuthMethod());
+  await dispatch(setTwoFactorAuthStatus(await readFlag(CustomStorage.isTwoFactorEnabled)));
+  await dispatch(getSecuritySettings());
+};
+
+/** Puts the session of a company in force and shows its first page. */
+const enterInstance =
+  (instance: Instance): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    config.endpointUrl = instance.endpointUrl ?? null;
+    dispatch(setUserKey(instance.userGuidKey));
+    dispatch(setSystemSettings(instance.systemSettings));
+    dispatch(setFeatures(instance.features));
+    dispatch(setupLocalisation(instance.localisationStrings));
+    await dispatch(setPermissions(instance.permissions));
+    // The phone answers while the profile is on its way.
+    await Promise.all([dispatch(restoreUser()), dispatch(restoreSecurity())]);
+    const identified = dispatch(analyticsActions.identify());
+    if (!(await dispatch(redirectToPendingRoute()))) {
+      dispatch(navigateToDefaultScreen());
+    }
+    // Before anything else is waited for: nobody reads the page first.
+    dispatch(checkLockScreenRequirements());
+    await identified;
+    await dispatch(analyticsActions.logSignInEvent());
+  };
+
+const chooseInstance =
+  (instances: Instance[]): AppThunk =>
+  (dispatch) => {
+    const page: Route = {
+      ..._navPages.SelectInstancePage,
+      data: {
+        instances,
+        onSelect: async (instance: Instance) => {
+          navigator.popPage(page);
+          try {
+            await dispatch(switchToInstance(instance));
+            await dispatch(restoreSession());
+          } catch (error) {
+            await dispatch(logout(error));
+          }
+        },
+      },
+    };
+    navigator.push(page);
+  };
+
+/** Goes on with a stored session: into the company, or to the page that is still missing on the way there. */
+export const restoreSession =
+  (found?: UserInstances): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } =
+      found ?? (await dispatch(initUserInstances()));
+    if (!hasActiveSession) {
+      dispatch(chooseInstance(instances));
+    } else if (!isLinkConfirmed) {
+      const enter = (confirmed: Instance) => dispatch(enterInstance(confirmed));
+      const onCodeSubmit = dispatch(submitEmployeeCode(defaultInstance, enter));
+      await dispatch(redirectToEmployeeCodeValidation(defaultInstance, onCodeSubmit, resetToLoginPage));
+    } else {
+      await dispatch(enterInstance(defaultInstance));
+    }
+  };

@@ -1,0 +1,10 @@
+import { useAppSelector } from '@/core/hooks';
+
+import { navigator } from './navigator';
+import type { Route } from './pages';
+
+/** The current page and the ways to leave it, for screens and bars. */
+export function useNavigator() {
+  const route = useAppSelector((state) => state.routerReducer.route) as Route | null;
+  return { route, goBack: navigator.pop, push: navigator.push, resetTo: navigator.resetTo };
+}

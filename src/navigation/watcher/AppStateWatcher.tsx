@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+
+import { checkNewVersion, setAppState, setInternetStatus } from '@/core/appActions';
+import { config } from '@/core/config';
+import { c } from '@/core/constants';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch } from '@/core/hooks';
+import type { AppThunk } from '@/core/store';
+import { browserSession } from '@/platform/browserSession';
+import { linking } from '@/platform/linking';
+import { network } from '@/platform/network';
+import { refreshInstances } from '@/session/actions/instances';
+import { checkLockScreenRequirements } from '@/session/actions/localAuth';
+
+import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
+
+/** Some phones report "inactive" between "background" and "active". */
+let wasAway = false;
+
+export const handleAppStateChange =
+  (state: string): AppThunk =>
+  (dispatch, getState) => {
+    const { appState } = getState().appSettingsReducer;
+    wasAway = appState === 'background' || appState === 'unknown' || (wasAway && appState === 'inactive');
+    if (wasAway && state === 'active') {
+      dispatch(checkLockScreenRequirements());
+      dispatch(checkNewVersion()).catch(ErrorExt.log);
+      if (c.IS_IOS) {
+        void dispatch(refreshInstances());
+      }
+    }
+    dispatch(setAppState(state));
+  };
+
+export const handleDeepLink =
+  (url = ''): AppThunk =>
+  (dispatch) => {
+    if (url.includes(config.universalLinks.onboarding)) {
+      dispatch(proceedToOnboardingWithLink(url)).catch(ErrorExt.log);
+    }
+    if (url.includes(config.universalLinks.ssoSignIn)) {
+      browserSession.close();
+    }
+  };
+
+/** Turns what happens around the app into actions; draws nothing. */
+export function AppStateWatcher() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    const stopLinks = linking.subscribe((url) => dispatch(handleDeepLink(url)));
+    const appState = AppState.addEventListener('change', (state) => dispatch(handleAppStateChange(state)));
+    const stopNetwork = network.subscribe(({ isConnected }) => dispatch(setInternetStatus(isConnected)));
+    dispatch(handleAppStateChange(AppState.currentState));
+    return () => {
+      stopLinks();
+      appState.remove();
+      stopNetwork();
+    };
+  }, [dispatch]);
+  return null;
+}

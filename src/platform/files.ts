@@ -1,0 +1,78 @@
+import { requireNativeModule } from 'expo';
+import { fetch } from 'expo/fetch';
+import { Platform } from 'react-native';
+
+import type { DownloadOptions, Files } from './files.types';
+import { freeName } from './freeName';
+
+/** The local module `modules/phone-files`. */
+interface PhoneFilesModule {
+  /** Android: copies a file among the phone's downloads, under a free name, and answers its content address. */
+  saveToDownloads(path: string, name: string, mime: string): Promise<string>;
+  /** iOS: shows a file in the system's document viewer. */
+  preview(path: string): Promise<void>;
+}
+
+const loadNative = () => requireNativeModule<PhoneFilesModule>('PhoneFiles');
+
+async function save(name: string, bytes: Uint8Array, mime: string): Promise<string> {
+  const { File, Paths } = await import('expo-file-system');
+  const folder = Platform.OS === 'android' ? Paths.cache : Paths.document;
+  const file = new File(
+    folder,
+    freeName(name, (wanted) => new File(folder, wanted).exists),
+  );
+  let isKept = false;
+  try {
+    file.create();
+    file.write(bytes);
+    if (Platform.OS === 'android') return await loadNative().saveToDownloads(file.uri, name, mime);
+    isKept = true;
+    return file.uri;
+  } finally {
+    if (!isKept && file.exists) file.delete();
+  }
+}
+
+async function download(url: string, { method, headers, body, timeoutMs, name }: DownloadOptions) {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), timeoutMs);
+  try {
+    const response = await fetch(url, {
+      method: method.toUpperCase(),
+      headers,
+      body,
+      signal: controller.signal,
+    });
+    const { status, ok } = response;
+    if (!ok) return { status, errorBody: await response.text() };
+    const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
+    return { status, path: await save(name, await response.bytes(), mime) };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function open(path: string, mime: string): Promise<void> {
+  if (Platform.OS === 'ios') {
+    await loadNative().preview(path);
+    return;
+  }
+  const { startActivityAsync } = await import('expo-intent-launcher');
+  const { File } = await import('expo-file-system');
+  const GRANT_READ = 1;
+  await startActivityAsync('android.intent.action.VIEW', {
+    data: path.startsWith('content:') ? path : new File(path).contentUri,
+    type: mime,
+    flags: GRANT_READ,
+  });
+}
+
+export const files: Files = {
+  download,
+  open,
+  async appendToForm(form, field, { uri, name, type }) {
+    // The phone's forms take the place of a file, which the type of the browser's forms doesn't know.
+    form.append(field, { uri, name, type } as unknown as Blob);
+  },
+};

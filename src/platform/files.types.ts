@@ -1,0 +1,31 @@
+export interface DownloadOptions {
+  method: string;
+  headers?: Record<string, string>;
+  body?: string;
+  timeoutMs: number;
+  /** Wanted name, already free of folders. A taken name gets a number: "plan (1).pdf". */
+  name: string;
+}
+
+export interface DownloadResult {
+  status: number;
+  /** Where the file is; absent unless the status is 200 to 299. */
+  path?: string;
+  /** What the server said instead of sending a file. */
+  errorBody?: string;
+}
+
+export interface LocalFile {
+  uri: string;
+  name: string;
+  type: string;
+}
+
+export interface Files {
+  /** Saves only a successful answer. Rejects when no whole answer came in time. */
+  download(url: string, options: DownloadOptions): Promise<DownloadResult>;
+  /** Shows a stored file in the system's viewer; rejects when nothing can open it. */
+  open(path: string, mime: string): Promise<void>;
+  /** Adds a picked or captured file to an upload form. */
+  appendToForm(form: FormData, field: string, file: LocalFile): Promise<void>;
+}

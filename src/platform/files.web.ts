@@ -1,0 +1,45 @@
+import type { Files } from './files.types';
+
+/** Names of downloaded files by their address in this page. */
+const names = new Map<string, string>();
+
+/** Shown in a tab of the browser. Anything else could run scripts as a page of this app, so it is saved instead. */
+const SHOWN = /^(application\/pdf|image\/(png|jpe?g|gif|webp)|text\/plain)$/i;
+
+export const files: Files = {
+  async download(url, { method, headers, body, timeoutMs, name }) {
+    const controller = new AbortController();
+    const timer = setTimeout(() => controller.abort(), timeoutMs);
+    try {
+      const response = await fetch(url, {
+        method: method.toUpperCase(),
+        headers,
+        body,
+        credentials: 'omit',
+        signal: controller.signal,
+      });
+      const { status, ok } = response;
+      if (!ok) return { status, errorBody: await response.text() };
+      const path = URL.createObjectURL(await response.blob());
+      names.set(path, name);
+      return { status, path };
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+  async open(path, mime) {
+    const content = await (await fetch(path)).blob();
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(new Blob([content], { type: mime }));
+    if (SHOWN.test(mime)) {
+      link.target = '_blank';
+    } else {
+      link.download = names.get(path) ?? 'file';
+    }
+    link.click();
+  },
+  async appendToForm(form, field, { uri, name, type }) {
+    const content = await (await fetch(uri)).blob();
+    form.append(field, new Blob([content], { type }), name);
+  },
+};

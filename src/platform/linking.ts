@@ -1,0 +1,25 @@
+import { Linking as System, Platform } from 'react-native';
+
+import type { Linking } from './linking.types';
+
+/** Addresses come from messages, notices and settings of a company: only these ever leave the app. */
+const OPENABLE = /^(https?|mailto|tel|sms|kestrowane):/i;
+
+/** The toolkit has its own browser side, so this file serves all platforms. */
+export const linking: Linking = {
+  async canOpen(url) {
+    const address = url.trim();
+    // Android hides from an app which others could open a call or a mail; `open` finds out.
+    return OPENABLE.test(address) && (Platform.OS === 'android' || System.canOpenURL(address));
+  },
+  async open(url) {
+    const address = url.trim();
+    if (!OPENABLE.test(address)) throw new Error('The app does not open this kind of address');
+    await System.openURL(address);
+  },
+  getInitialUrl: () => System.getInitialURL(),
+  subscribe(listener) {
+    const subscription = System.addEventListener('url', ({ url }) => listener(url));
+    return () => subscription.remove();
+  },
+};

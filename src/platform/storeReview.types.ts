@@ -1,0 +1,4 @@
+export interface StoreReviewPlatform {
+  isAvailable(): Promise<boolean>;
+  request(): Promise<void>;
+}

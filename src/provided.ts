@@ -1,0 +1,18 @@
+import { provide } from '@/core/late';
+import { dictionaries, l } from '@/localisation/l';
+import { t } from '@/localisation/t';
+import { _navPages } from '@/navigation/pages';
+import { changeLanguage } from '@/session/actions/language';
+import { logout } from '@/session/actions/logout';
+import { ssoClient } from '@/session/sso/client';
+
+/** What core needs of the modules above it. */
+provide({
+  l,
+  t,
+  dictionaries,
+  _navPages,
+  logout,
+  changeLanguage,
+  getSsoAccessToken: () => ssoClient.getAccessToken(),
+});

@@ -1,0 +1,102 @@
+import { actionTypes } from '@/core/actionTypes';
+import { OnboardingStatus } from '@/core/codes';
+import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
+import type { AppThunk } from '@/core/store';
+import { screenText } from '@/core/texts';
+
+import { without } from '../authorization/details';
+import * as requests from './requests';
+import { toEmployeeBody, toOnboardingBody } from './saveBody';
+import { load, send } from './send';
+
+const {
+  POST_AUTHORIZATION_ONBOARDING: ONBOARDING_SAVE,
+  GET_AUTHORIZATION_EMPLOYEE: EMPLOYEE,
+  POST_AUTHORIZATION_EMPLOYEE_SAVE: EMPLOYEE_SAVE,
+} = actionTypes;
+
+type Path = readonly string[];
+
+const write = (record: any, [key, ...rest]: Path, value: unknown): any => ({
+  ...record,
+  [key!]: rest.length ? write(record?.[key!], rest, value) : value,
+});
+
+/** Writes one field of the record, reached by `path` when it is nested, and sets or removes its error. */
+export const onChange =
+  (value: unknown, name: string, isError = false, path: Path = [], message?: string): AppThunk =>
+  (dispatch, getState) => {
+    const { fields, errors } = getState().authorizationReducer;
+    const nextFields: EmployeeDetails = { ...fields };
+    const nextErrors: AuthorizationState['errors'] = without(errors, name);
+    if (name === 'Country') {
+      // Every country has states of its own.
+      nextFields.State = '';
+      nextErrors.State = true;
+    } else if (name === 'PostalCountry') {
+      nextFields.PostalState = '';
+    }
+    if (isError) {
+      nextErrors[name] = message || screenText('AppCommon', 'msg_IncorrectField', 'This field is incorrect.');
+    }
+    dispatch({
+      type: actionTypes.AUTHORIZATION_ONCHANGE_VALUE,
+      body: { fields: write(nextFields, [...path, name], value), errors: nextErrors },
+    });
+  };
+
+export const setErrors = (errors: string[] | null) => ({ type: actionTypes.SET_ERRORS, errors });
+export const clearErrors = () => ({ type: actionTypes.AUTHORIZATION_CLEAR_ERRORS });
+
+/** `fieldName` is the title of the form's page, which opens next. */
+export const addOtherInfoField = (fieldName: string) => ({
+  type: actionTypes.ADD_OTHER_INFO_FIELD,
+  fieldName,
+});
+
+export const showAddpostalAddressAction = () => ({ type: actionTypes.AUTHORIZATION_SHOW_ADD_POST_ADDRES });
+export const showAddbankAccountAction = () => ({ type: actionTypes.AUTHORIZATION_SHOW_ADD_BANK_ACCOUNT });
+export const showAddemergencyContactAction = () => ({
+  type: actionTypes.AUTHORIZATION_SHOW_ADD_EMERGENCY_CONTACT,
+});
+
+/** Sends the record of a new employee. Never rejects; a second press while it runs does nothing. */
+export const saveOnboardingData =
+  (status: OnboardingStatus = OnboardingStatus.forChecking): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (getState().authorizationReducer.savingOnboardingData) {
+      return;
+    }
+    try {
+      const request = requests.saveOnboardingData(toOnboardingBody(getState(), status), { status });
+      dispatch({ type: ONBOARDING_SAVE.SUCCESS, body: (await dispatch(send(request))) ?? {} });
+    } catch {
+      dispatch({ type: ONBOARDING_SAVE.FAILURE });
+    }
+  };
+
+export const saveDraft = (): AppThunk => (dispatch) => {
+  void dispatch(saveOnboardingData(OnboardingStatus.draft));
+};
+
+/** Loads the own details of somebody who is signed in. Never rejects. */
+export const getEmployeeData = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    dispatch({ type: EMPLOYEE.SUCCESS, serverResponse: await dispatch(load(requests.getEmployeeData())) });
+  } catch {
+    dispatch({ type: EMPLOYEE.FAILURE });
+  }
+};
+
+/** Saves them. Never rejects; a second press while it runs does nothing. */
+export const saveEmployeeData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (getState().authorizationReducer.authorizationEmployeeSaving) {
+    return;
+  }
+  try {
+    const reply = await dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
+    dispatch({ type: EMPLOYEE_SAVE.SUCCESS, serverResponse: reply ?? {} });
+  } catch (error) {
+    dispatch({ type: EMPLOYEE_SAVE.FAILURE, error });
+  }
+};

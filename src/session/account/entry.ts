@@ -1,0 +1,156 @@
+import { actionTypes } from '@/core/actionTypes';
+import { hideGlobalLoader, setLocalisation, showGlobalLoader } from '@/core/appActions';
+import { getCountries, getStates } from '@/core/common/actions';
+import { config } from '@/core/config';
+import { OnboardingStatus } from '@/core/codes';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { initialAuthorization } from '@/core/state/authorization';
+import type { AppThunk } from '@/core/store';
+import { navigator } from '@/navigation/navigator';
+import { _navPages, type Route } from '@/navigation/pages';
+
+import { fetchWithRegionCheck } from '../actions/regions';
+import { setFeatures, setSystemSettings } from '../actions/user';
+import * as requests from './requests';
+import { load, refuse, send } from './send';
+
+const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
+
+/**
+ * Takes a new employee from their e-mail address and code to the first page of the onboarding. Rejects when
+ * one of the loads fails, which the person has been told of by then: without the stored record or the
+ * document types the next save would overwrite what is stored.
+ */
+export const proceedToOnboarding =
+  (
+    email: string,
+    code: string,
+    withAccountStep: boolean,
+    navigate: (route: Route) => void = navigator.push,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // Without the account step they come from the sign-in, which has just noted their password.
+    await dispatch(checkOnboardingCode(email, code, !withAccountStep));
+    await dispatch(getOnboardingData(email, code));
+    await dispatch(loadDocumentTypes(email, code));
+
+    const { onBoardingStatus, userExists } = getState().authorizationReducer;
+    const accountPage = userExists ? _navPages.ValidateOnboardingPassword : _navPages.SetPassword;
+    const firstPage = withAccountStep ? accountPage : _navPages.Step1Page;
+    navigate({
+      ...(onBoardingStatus === OnboardingStatus.forSigning ? _navPages.SigningDocuments : firstPage),
+    });
+  };
+
+export const checkOnboardingCode =
+  (email: string, onboardingCode: string, keepsPassword = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { data } = await dispatch(
+      fetchWithRegionCheck((parameters) => dispatch(requests.checkOnboardingCode(parameters)), {
+        email,
+        onboardingCode,
+      }),
+    );
+    if (!data?.endpointUrl) {
+      return dispatch(refuse({ data }));
+    }
+    const { endpointUrl, userExists, options = {} } = data;
+    const current = getState().authorizationReducer;
+    let { fields } = current;
+    if (current.onboardingEmail !== email || current.onboardingCode !== onboardingCode) {
+      fields = { ...initialAuthorization().fields, ...(keepsPassword && { Password: fields.Password }) };
+      // Nothing of the person before, nor of their company, may reach this one.
+      dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
+    }
+    config.endpointUrl = endpointUrl;
+
+    const { KWOptions } = options;
+    if (KWOptions) {
+      dispatch(setFeatures(KWOptions.Features));
+      dispatch(setLocalisation(KWOptions.LocalisationStrings));
+      dispatch(setSystemSettings(KWOptions.SystemSettings));
+    }
+    dispatch({
+      type: actionTypes.SET_INITIAL_ONBOARDING_DATA,
+      payload: {
+        onboardingCode,
+        onboardingEmail: email,
+        userExists,
+        endpointUrl,
+        enabledSteps: {
+          SuperannuationEnabled: Boolean(options.SuperannuationEnabled),
+          TFNDeclarationEnabled: Boolean(options.TFNDeclarationEnabled),
+        },
+        fields: { ...fields, Email: email },
+      },
+    });
+    // The stored record names countries, which are looked up in this list.
+    await dispatch(getCountries());
+    await dispatch(getStates(getState().authorizationReducer.countryCode));
+  };
+
+/** Loads the stored record; rejects when that fails. */
+export const getOnboardingData =
+  (email: string, code: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { commonReducer, systemSettingsReducer } = getState();
+    try {
+      dispatch({
+        type: STAGING.SUCCESS,
+        serverResponse: await dispatch(load(requests.getOnboardingData({ email, code }, { code }))),
+        countries: commonReducer.countries,
+        shouldCapitalize: systemSettingsReducer.KWMobileAppAutoCapitalise,
+      });
+    } catch (error) {
+      dispatch({ type: STAGING.FAILURE, error });
+      throw error;
+    }
+  };
+
+const loadDocumentTypes =
+  (Email: string, Code: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const payload = await dispatch(load(requests.getAllDocumentsTypes({ Email, Code })));
+      dispatch({ type: GET_ALL_DOCUMENTS_TYPES.SUCCESS, payload });
+    } catch (error) {
+      dispatch({ type: GET_ALL_DOCUMENTS_TYPES.FAILURE });
+      throw error;
+    }
+  };
+
+/** For a page that finds them missing; never rejects. */
+export const getAllDocumentsTypes =
+  (Email: string, Code: string): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    dispatch(loadDocumentTypes(Email, Code)).catch(ErrorExt.log);
+
+export const clearEndpointUrl = () => ({ type: actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING });
+
+const underLoader =
+  (request: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(showGlobalLoader());
+    try {
+      await dispatch(request);
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+/** Makes the account of a new employee with the password that they have chosen; a failure rejects. */
+export const createDummyAccount = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const { fields, onboardingCode } = getState().authorizationReducer;
+  return dispatch(
+    underLoader(send(requests.createDummyAccount(fields.Email, fields.Password, onboardingCode))),
+  );
+};
+
+/** Checks the password of an account that exists; nobody is signed in by it. A failure rejects. */
+export const validatePassword = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const { authorizationReducer, appSettingsReducer } = getState();
+  const { Email, Password } = authorizationReducer.fields;
+  return dispatch(
+    underLoader(send(requests.validatePassword(Email, Password, appSettingsReducer.uniqueDeviceId))),
+  );
+};

@@ -1,0 +1,223 @@
+import { Keyboard } from 'react-native';
+
+import { actionTypes } from '@/core/actionTypes';
+import { hideGlobalLoader, setErrorSettings, showGlobalLoader } from '@/core/appActions';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
+import { StringExt } from '@/core/helpers/StringExt';
+import type { AppThunk } from '@/core/store';
+import { screenText } from '@/core/texts';
+
+import { without } from '../authorization/details';
+import * as requests from './requests';
+import { ask, load, refuse } from './send';
+
+const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
+
+/*
+ * Fields that the central service can fill in. No look-up rejects: without an answer people type on.
+ */
+
+const underLoader =
+  (lookUp: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    Keyboard.dismiss();
+    dispatch(showGlobalLoader());
+    try {
+      await dispatch(lookUp);
+    } catch (error) {
+      ErrorExt.log(error);
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+const MOST_ADDRESSES = 4;
+
+/** One search at a time; texts that were asked for before are answered from the slice. */
+export const searchAddresses =
+  (text: string, isPostal = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { authorizationReducer, appSettingsReducer } = getState();
+    const { isSearchingAddresses, cachedAddresses, onboardingCode, fields } = authorizationReducer;
+    if (isSearchingAddresses) {
+      return;
+    }
+    const countryCode = isPostal ? authorizationReducer.postalCountryCode : authorizationReducer.countryCode;
+    const key = `${countryCode}_${text}`;
+    if (Object.hasOwn(cachedAddresses, key)) {
+      dispatch({ type: SEARCH_ADDRESSES.SUCCESS, payload: { addresses: cachedAddresses[key], isPostal } });
+      return;
+    }
+    try {
+      const language = appSettingsReducer.deviceLanguage;
+      const reply = await dispatch(
+        ask(requests.searchAddresses({ text, onboardingCode, email: fields.Email, countryCode, language })),
+      );
+      if (!reply?.success) {
+        dispatch({ type: SEARCH_ADDRESSES.FAILURE });
+        return;
+      }
+      const addresses = (reply.addresses ?? []).slice(0, MOST_ADDRESSES);
+      dispatch({ type: SEARCH_ADDRESSES.SUCCESS, payload: { addresses, isPostal } });
+      dispatch({ type: actionTypes.CACHE_ADDRESSES, payload: { [key]: addresses } });
+    } catch (error) {
+      dispatch({ type: SEARCH_ADDRESSES.FAILURE, error });
+    }
+  };
+
+export const removeAddresses = () => ({ type: actionTypes.REMOVE_ADDRESSES });
+
+/** Fills in the address of a suggestion. */
+export const fetchAddress = (id = '', isPostal = false): AppThunk<Promise<void>> =>
+  underLoader(async (dispatch, getState) => {
+    const { onboardingCode, fields } = getState().authorizationReducer;
+    const reply = await dispatch(load(requests.fetchAddress(id, onboardingCode, fields.Email)));
+    const { addressInfo } = reply;
+    if (!addressInfo) {
+      return dispatch(refuse({ data: reply }));
+    }
+    const shouldCapitalize = getState().systemSettingsReducer.KWMobileAppAutoCapitalise;
+    const toCapitals = (text: string) => StringExt.toUpperCase(text, shouldCapitalize);
+    const prefix = isPostal ? 'Postal' : '';
+    const address = {
+      [`${prefix}Country`]: toCapitals(addressInfo.country),
+      [`${prefix}Address`]: toCapitals(addressInfo.street),
+      [`${prefix}Suburb`]: toCapitals(addressInfo.suburb),
+      [`${prefix}PostCode`]: toCapitals(addressInfo.postCode),
+      [`${prefix}State`]: toCapitals(addressInfo.state),
+    };
+    // The record as it is by now, or else what was written in between would be lost.
+    const current = getState().authorizationReducer;
+    dispatch({
+      type: actionTypes.UPDATE_AUTH_FIELDS,
+      nextFields: { ...current.fields, ...address },
+      nextErrors: without(current.errors, ...Object.keys(address)),
+    });
+  });
+
+export const setCountryCode = (payload: string, isPostal?: boolean) => ({
+  type: isPostal ? actionTypes.SET_POSTAL_COUNTRY_CODE : actionTypes.SET_COUNTRY_CODE,
+  payload,
+});
+
+/** Checks a mobile number, one at a time, and gives it its international form. */
+export const validatePhone =
+  (phoneNumber = ''): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { isValidatingPhone, onboardingEmail, countryCode, onboardingCode } =
+      getState().authorizationReducer;
+    if (isValidatingPhone) {
+      return;
+    }
+    try {
+      const payload = await dispatch(
+        load(requests.validatePhone({ email: onboardingEmail, countryCode, onboardingCode, phoneNumber })),
+      );
+      dispatch({ type: VALIDATE_PHONE.SUCCESS, payload });
+    } catch (error) {
+      dispatch({ type: VALIDATE_PHONE.FAILURE, error });
+    }
+  };
+
+/** Fills in the bank that an Australian BSB number belongs to. */
+export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { authorizationReducer, userReducer } = getState();
+  const { fields, onBoardingCode } = authorizationReducer;
+  if (!StringExt.isAustralia(fields.Country)) {
+    return;
+  }
+  const newcomer = userReducer.centralApiSessionToken
+    ? {}
+    : { onboardingCode: onBoardingCode, email: fields.Email };
+  const request = requests.fetchBankDetails({ bankNumber: fields.BankBSB, ...newcomer });
+  await dispatch(
+    underLoader(async () => {
+      const reply = await dispatch(ask(request));
+      if (reply?.success && reply.bank) {
+        const { name, state, maskedNumber } = reply.bank;
+        dispatch({
+          type: actionTypes.SET_BANK_DETAILS,
+          bankName: name,
+          bankState: state,
+          bsb: maskedNumber,
+        });
+      } else {
+        const text = screenText('Onboarding', 'msg_InvalidBSB', 'The BSB number entered is invalid');
+        dispatch(setErrorSettings(reply?.message || text));
+      }
+    }),
+  );
+};
+
+const fundSearches = createLatest();
+const fundLookUps = createLatest();
+
+export const searchSuperannuationFunds =
+  (text: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isNewest = fundSearches.ask();
+    const { fields, onboardingCode } = getState().authorizationReducer;
+    try {
+      const reply = await dispatch(
+        ask(requests.searchSuperannuationFunds(fields.Email, onboardingCode, text)),
+      );
+      if (isNewest()) {
+        dispatch({ type: SEARCH_SUPERANNUATION_FUNDS.SUCCESS, funds: reply?.matchingFundName ?? [] });
+      }
+    } catch {
+      if (isNewest()) {
+        dispatch({ type: SEARCH_SUPERANNUATION_FUNDS.FAILURE });
+      }
+    }
+  };
+
+export const resetSuperannuationFunds = () => ({ type: actionTypes.RESET_SUPERANNUATION_FUNDS });
+
+/** Fills in the fund that was picked from the search results. */
+export const getSuperannuationFund = (abn: string | number, name: string): AppThunk<Promise<void>> =>
+  underLoader(async (dispatch, getState) => {
+    const isNewest = fundLookUps.ask();
+    dispatch({
+      type: actionTypes.SET_SUPERANNUATION_FUND_INITIAL_DATA,
+      data: { ABN: String(abn), Name: name },
+    });
+    const { fields, onboardingCode } = getState().authorizationReducer;
+    const reply = await dispatch(ask(requests.getSuperannuationFund(fields.Email, onboardingCode, abn)));
+    if (isNewest() && reply?.superannuationFund) {
+      dispatch({ type: actionTypes.SET_SUPERANNUATION_FUND, fund: reply.superannuationFund });
+    }
+  });
+
+/** Fills in the fund whose USI was typed. */
+export const getFundByUSI = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { fields, onboardingCode } = getState().authorizationReducer;
+  const usi = fields.OtherInfo?.AU_Super_Choice?.Fund?.USI;
+  if (!usi) {
+    return;
+  }
+  const isNewest = fundLookUps.ask();
+  await dispatch(
+    underLoader(async () => {
+      const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi))).catch(
+        ErrorExt.log,
+      );
+      if (!isNewest()) {
+        return;
+      }
+      dispatch(
+        reply?.success && reply.superannuationFund
+          ? { type: SET_FUND_BY_USI.SUCCESS, fund: reply.superannuationFund }
+          : { type: SET_FUND_BY_USI.FAILURE },
+      );
+    }),
+  );
+};
+
+export const resetUSIAutofillSuccessful = () => ({ type: actionTypes.RESET_USI_AUTOFILL_SUCCESSFUL });
+
+/** Another kind of fund begins blank; a look-up for the one before no longer counts. */
+export const resetSuperannuationFund = () => {
+  fundLookUps.cancel();
+  return { type: actionTypes.RESET_SUPERANNUATION_FUND };
+};

@@ -1,0 +1,228 @@
+import { actionTypes } from '@/core/actionTypes';
+import { analyticsActions } from '@/core/analytics';
+import type { ApiResponse } from '@/core/api/types';
+import { hideGlobalLoader, setLocalisation, showGlobalLoader } from '@/core/appActions';
+import { config } from '@/core/config';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { isProvided, late } from '@/core/late';
+import type { AppThunk } from '@/core/store';
+import { dictionaries, type LocalisationStrings } from '@/localisation/l';
+import { navigateToDefaultScreen } from '@/navigation/actions';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+import { setPermissions } from '../permissions';
+import * as requests from '../requests';
+import { isLoggedIn } from '../selectors';
+import type { Instance } from '../types';
+import { explainFailure } from './explainFailure';
+import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
+import {
+  clearUserAuth,
+  getUserProfile,
+  setFeatures,
+  setSystemSettings,
+  setUserInstances,
+  setUserKey,
+  setUserRole,
+} from './user';
+
+type InstanceKey = Pick<Instance, 'instanceId' | 'userGuidKey'>;
+
+/** Somebody with two jobs in one company has two entries with the same `instanceId`. */
+export const isSameInstance = (a: InstanceKey, b: InstanceKey): boolean =>
+  a.instanceId === b.instanceId && a.userGuidKey === b.userGuidKey;
+
+export interface UserInstances {
+  /** Entries as received, with their features, settings and strings. */
+  defaultInstance: Instance;
+  instances: Instance[];
+  hasActiveSession: boolean;
+  isLinkConfirmed: boolean;
+}
+
+const isConfirmed = (instance: Instance): boolean =>
+  !('isConfirmed' in instance) || instance.isConfirmed === true;
+
+export const initUserInstances =
+  (given?: Instance[] | null): AppThunk<Promise<UserInstances>> =>
+  async (dispatch) => {
+    const instances: Instance[] = given?.length
+      ? given
+      : ((await dispatch(requests.getUserInstances())).data?.instances ?? []);
+    dispatch(setUserInstances(instances));
+    const defaultInstance = instances.find(({ isDefault }) => isDefault)!;
+    return {
+      defaultInstance,
+      instances,
+      hasActiveSession: Boolean(defaultInstance.sessionToken),
+      isLinkConfirmed: isConfirmed(defaultInstance),
+    };
+  };
+
+/** Only asks: the answer to a session that has ended signs the person out. */
+export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (isLoggedIn(getState())) {
+    await dispatch(requests.getUserInstances(true)).catch(ErrorExt.log);
+  }
+};
+
+export const switchToInstance =
+  ({ instanceId, userGuidKey }: InstanceKey): AppThunk<Promise<ApiResponse<{ company: Instance }>>> =>
+  (dispatch) =>
+    dispatch(requests.switchInstance(instanceId, userGuidKey));
+
+export const checkEmployeeCode =
+  (
+    instanceId: Instance['instanceId'],
+    userGuidKey: string,
+    code: string,
+  ): AppThunk<Promise<ApiResponse<{ companyKWInfo: Partial<Instance> }>>> =>
+  (dispatch) =>
+    dispatch(requests.checkEmployeeCode(instanceId, userGuidKey, code));
+
+type OnCodeSubmit = (code: string) => Promise<void>;
+
+export const redirectToEmployeeCodeValidation =
+  (
+    instance: Instance,
+    onCodeSubmit: OnCodeSubmit,
+    navBarLeftCallback?: () => void,
+  ): AppThunk<Promise<void>> =>
+  async () => {
+    navigator.push({
+      ..._navPages.AccountValidationPage,
+      data: { isEmployeeCode: true, instanceName: instance.name, onCodeSubmit },
+      ...(navBarLeftCallback && { navBarLeftCallback }),
+    });
+  };
+
+/** What the employee-code page does with a code: a wrong one leaves the page open for another try. */
+export const submitEmployeeCode =
+  (instance: Instance, enter: (confirmed: Instance) => Promise<unknown>): AppThunk<OnCodeSubmit> =>
+  (dispatch) =>
+  async (code) => {
+    dispatch(showGlobalLoader());
+    try {
+      const { data } = await dispatch(checkEmployeeCode(instance.instanceId, instance.userGuidKey, code));
+      await enter({ ...instance, ...data?.companyKWInfo });
+    } catch (error) {
+      dispatch(explainFailure(error));
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+/** The company's own texts where it has them, else the built-in ones. */
+export const setupLocalisation =
+  (strings?: LocalisationStrings | null): AppThunk =>
+  (dispatch, getState) => {
+    const hasOwnTexts = getState().userReducer.useKWDictionariesSupported;
+    dispatch(setLocalisation((hasOwnTexts ? strings : dictionaries) ?? {}));
+  };
+
+export const clearFilters = (): AppThunk => (dispatch) => {
+  dispatch({ type: actionTypes.DASHBOARD.CLEAR_DASHBOARD_FILTERS });
+  dispatch({ type: actionTypes.CLEAR_ATTENDANCE_FILTERS });
+  dispatch({ type: actionTypes.TIMESHEET_AUTHORISATION.CLEAR_TIMESHEET_AUTH_FILTERS });
+  dispatch({ type: actionTypes.CLEAR_APPROVALS_FILTERS });
+};
+
+/** The list of companies once `entered` is the current one; only its session goes on. */
+const recordNextInstance =
+  (entered: Instance, sessionToken: string | null): AppThunk =>
+  (dispatch, getState) => {
+    const others = getState()
+      .userReducer.instances.filter((instance) => !isSameInstance(instance, entered))
+      .map((instance) => ({ ...instance, isDefault: false, sessionToken: null }));
+    dispatch({
+      type: actionTypes.USER.SET_NEXT_INSTANCE_DATA,
+      payload: { sessionToken, instances: [...others, { ...entered, sessionToken, isDefault: true }] },
+    });
+  };
+
+const applyInstance =
+  (instance: Instance, navigate: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { data } = await dispatch(switchToInstance(instance));
+    const company: Instance = { ...instance, ...data?.company };
+
+    // No wait from here to the new token: a request or a picture drawn in between would take the old
+    // company's token to the new company's server.
+    config.endpointUrl = company.endpointUrl ?? null;
+    dispatch(setUserKey(company.userGuidKey));
+    dispatch(setSystemSettings(company.systemSettings));
+    dispatch(setFeatures(company.features));
+    dispatch(setupLocalisation(company.localisationStrings));
+    dispatch(recordNextInstance(instance, company.sessionToken ?? null));
+
+    await dispatch(setPermissions(company.permissions, true));
+    await dispatch(setLocalAuthMethod());
+    await dispatch(getSecuritySettings());
+    await dispatch(getUserProfile());
+    await dispatch(analyticsActions.identify());
+    dispatch(clearFilters());
+    dispatch({ type: actionTypes.CLEAR_MESSAGES_PAGE_DATA });
+    dispatch(clearUserAuth());
+    dispatch({ type: actionTypes.BIDS.CLEAR_BIDS });
+    if (isProvided('messages')) {
+      void dispatch(late.messages.fetchChats());
+      void dispatch(late.messages.fetchNotifications());
+    }
+    dispatch(setUserRole(false));
+    dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
+    if (navigate) {
+      dispatch(navigateToDefaultScreen());
+    }
+    await dispatch(analyticsActions.logSignInEvent());
+  };
+
+/** "codeRequired": the employee-code page is open, and a confirmed code ends on the default screen. */
+export type SwitchOutcome = 'entered' | 'codeRequired' | 'failed' | 'refused';
+
+let isSwitching = false;
+
+/** Two switches at once would mix two companies, so a second one is refused while one runs. */
+const alone =
+  (run: () => Promise<SwitchOutcome>): AppThunk<Promise<SwitchOutcome>> =>
+  async (dispatch) => {
+    if (isSwitching) {
+      return 'refused';
+    }
+    isSwitching = true;
+    dispatch(showGlobalLoader());
+    try {
+      return await run();
+    } catch (error) {
+      dispatch(explainFailure(error));
+      return 'failed';
+    } finally {
+      isSwitching = false;
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+/** Changes to another of the person's companies. Never rejects; the outcome says how it ended. */
+export const switchInstance =
+  (instance: Instance, navigate = true): AppThunk<Promise<SwitchOutcome>> =>
+  (dispatch) =>
+    dispatch(
+      alone(async () => {
+        const { data } = await dispatch(switchToInstance(instance));
+        const company: Instance = { ...instance, ...data?.company };
+        if (company.sessionToken && isConfirmed(company)) {
+          await dispatch(applyInstance(company, navigate));
+          return 'entered';
+        }
+        const enter = (confirmed: Instance) =>
+          dispatch(
+            alone(async () => {
+              await dispatch(applyInstance(confirmed, true));
+              return 'entered';
+            }),
+          );
+        const onCodeSubmit = dispatch(submitEmployeeCode(company, enter));
+        await dispatch(redirectToEmployeeCodeValidation(company, onCodeSubmit));
+        return 'codeRequired';
+      }),
+    );

@@ -1,0 +1,199 @@
+import { actionTypes } from '@/core/actionTypes';
+import { setErrorSettings } from '@/core/alert';
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { AppEntryPoint, LoginType } from '@/core/codes';
+import { createLatest } from '@/core/helpers/latest';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import { t } from '@/localisation/t';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+import { onChange } from '../account/details';
+import { proceedToOnboarding } from '../account/entry';
+import * as requests from '../requests';
+import type { Credentials, Instance, LoginResponse } from '../types';
+import { explainFailure } from './explainFailure';
+import {
+  initUserInstances,
+  isSameInstance,
+  redirectToEmployeeCodeValidation,
+  submitEmployeeCode,
+  switchToInstance,
+} from './instances';
+import { setTwoFactorAuthStatus } from './localAuth';
+import { logoutSilent } from './logout';
+import { fetchWithRegionCheck } from './regions';
+import { completeSignIn, storeCentralSession } from './signIn';
+import { validateAccountBySms } from './twoFactor';
+import { setCentralApiToken } from './user';
+
+const { LOGIN } = actionTypes.USER;
+const loggedIn = () => ({ type: LOGIN.SUCCESS });
+
+const attempts = createLatest();
+
+/** Signs in with an e-mail address and a password, or with the token of a single sign-on. */
+export const login =
+  ({ email, password, cognitoAccessToken }: Credentials): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!cognitoAccessToken && (!email || !password)) {
+      dispatch(setErrorSettings(t.Login.msg_FillFields));
+      return;
+    }
+    const isNewest = attempts.ask();
+    const credentials: Credentials = cognitoAccessToken ? { cognitoAccessToken } : { email, password };
+    const { appSettingsReducer, pushNotificationsReducer } = getState();
+    const parameters = {
+      ...credentials,
+      deviceId: appSettingsReducer.uniqueDeviceId,
+      deviceToken: pushNotificationsReducer.deviceToken,
+      isDevelopment: false,
+    };
+    try {
+      // The request pipeline reads it to decide whether a request carries the single-sign-on token.
+      await CustomStorage.setItem(
+        CustomStorage.loginType,
+        cognitoAccessToken ? LoginType.sso : LoginType.email,
+      );
+      const { data } = await dispatch(
+        fetchWithRegionCheck((request) => dispatch(requests.login(request)), parameters),
+      );
+      if (!isNewest()) {
+        return;
+      }
+      const answer = data ?? {};
+      dispatch(setCentralApiToken(answer.centralApiSessionToken ?? null));
+      await dispatch(setTwoFactorAuthStatus(Boolean(answer.smsConfirmationRequired), true));
+      await dispatch(takeRoad(credentials, answer));
+    } catch (error) {
+      if (isNewest()) {
+        dispatch(explainFailure(error));
+        dispatch({ type: LOGIN.FAILURE, error });
+      }
+    }
+  };
+
+/** Where a sign-in goes on, by what the service has answered. */
+const takeRoad =
+  (credentials: Credentials, answer: LoginResponse): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { email = '', password = '' } = credentials;
+    const { smsConfirmationRequired, passwordChangeRequired, onboardingCode, instances } = answer;
+    if (smsConfirmationRequired) {
+      dispatch(loggedIn());
+      dispatch(confirmBySms(credentials, answer));
+    } else if (passwordChangeRequired) {
+      dispatch(loggedIn());
+      redirectToPasswordCreation(password);
+    } else if (onboardingCode && instances?.length) {
+      await dispatch(storeCentralSession());
+      dispatch(redirectToEntryPointSelection(email, password, onboardingCode, instances));
+      dispatch(loggedIn());
+    } else if (onboardingCode) {
+      dispatch(onChange(password, 'Password'));
+      await dispatch(proceedToOnboarding(email, onboardingCode, false));
+      dispatch(loggedIn());
+    } else {
+      await dispatch(postLogin(instances));
+      dispatch(loggedIn());
+    }
+  };
+
+const confirmBySms =
+  (credentials: Credentials, { passwordChangeRequired }: LoginResponse): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      validateAccountBySms({
+        onRequest: () => dispatch(showGlobalLoader()),
+        onResponse: async (error, result) => {
+          try {
+            if (error) {
+              dispatch(setErrorSettings(error));
+            } else if (passwordChangeRequired && credentials.password) {
+              redirectToPasswordCreation(credentials.password, navigator.replace);
+            } else {
+              await dispatch(postLogin(result?.instances));
+            }
+          } catch (failure) {
+            dispatch(explainFailure(failure));
+          } finally {
+            dispatch(hideGlobalLoader());
+          }
+        },
+        // Signing in again is what makes the service send a new code.
+        onResend: () => dispatch(login(credentials)),
+      }),
+    );
+
+const redirectToPasswordCreation = (temporaryPassword: string, open = navigator.push): void =>
+  open({ ..._navPages.CreatePasswordPage, pageProps: { temporaryPassword } });
+
+const redirectToEntryPointSelection =
+  (email: string, password: string, onboardingCode: string, instances: Instance[]): AppThunk =>
+  (dispatch) => {
+    const onSelect = async (entryPoint: AppEntryPoint): Promise<void> => {
+      dispatch(showGlobalLoader());
+      try {
+        if (entryPoint === AppEntryPoint.login) {
+          await dispatch(postLogin(instances));
+        } else {
+          dispatch(logoutSilent());
+          dispatch(onChange(password, 'Password'));
+          await dispatch(proceedToOnboarding(email, onboardingCode, false, navigator.replace));
+        }
+      } catch (error) {
+        dispatch(explainFailure(error));
+        navigator.popPage(page);
+      } finally {
+        dispatch(hideGlobalLoader());
+      }
+    };
+    const onPressBack = () => {
+      dispatch(logoutSilent());
+      navigator.popPage(page);
+    };
+    const page = { ..._navPages.SelectEntryPoint, pageProps: { onSelect, onPressBack } };
+    navigator.push(page);
+  };
+
+/** From a list of companies to the default screen, with a detour where a code or a choice is missing. */
+export const postLogin =
+  (given?: Instance[] | null): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } = await dispatch(
+      initUserInstances(given),
+    );
+    if (!isLinkConfirmed) {
+      dispatch(hideGlobalLoader());
+      const enter = (confirmed: Instance) => dispatch(completeSignIn(confirmed));
+      const onCodeSubmit = dispatch(submitEmployeeCode(defaultInstance, enter));
+      await dispatch(redirectToEmployeeCodeValidation(defaultInstance, onCodeSubmit));
+    } else if (!hasActiveSession) {
+      dispatch(redirectToInstanceSelection(instances));
+    } else {
+      await dispatch(completeSignIn(defaultInstance));
+    }
+  };
+
+const redirectToInstanceSelection =
+  (instances: Instance[]): AppThunk =>
+  (dispatch) => {
+    const onSelect = async (chosen: Instance): Promise<void> => {
+      dispatch(showGlobalLoader());
+      try {
+        const { data } = await dispatch(switchToInstance(chosen));
+        const others = instances
+          .filter((instance) => !isSameInstance(instance, chosen))
+          .map((instance) => ({ ...instance, isDefault: false }));
+        await dispatch(postLogin([...others, { ...chosen, ...data?.company, isDefault: true }]));
+      } catch (error) {
+        dispatch({ type: LOGIN.FAILURE });
+        dispatch(setErrorSettings(error));
+      } finally {
+        dispatch(hideGlobalLoader());
+      }
+    };
+    dispatch(hideGlobalLoader());
+    navigator.push({ ..._navPages.SelectInstancePage, data: { instances, onSelect } });
+  };

@@ -1,0 +1,126 @@
+import { actionTypes } from '@/core/actionTypes';
+import { analyticsActions } from '@/core/analytics';
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { LoginType } from '@/core/codes';
+import { CrashReporter, setCurrentUser } from '@/core/crashReporter';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+import { resetPermissions } from '../permissions';
+import * as requests from '../requests';
+import { isLoggedIn } from '../selectors';
+import { ssoClient } from '../sso/client';
+import { clearInitialData, resetSystemSettings, setCentralApiToken } from './user';
+
+/** Settings of the device, not of the person: they outlive the session. */
+const KEPT_KEYS: readonly string[] = [
+  CustomStorage.userEmail,
+  CustomStorage.regionId,
+  CustomStorage.deviceLanguage,
+  CustomStorage.isPincodeEnabled,
+  CustomStorage.pincode,
+  CustomStorage.isBiometricsEnabled,
+  CustomStorage.theme,
+  CustomStorage.startDayTimestamp,
+  CustomStorage.sessionsCount,
+  CustomStorage.npsReceivedTimestamp,
+  CustomStorage.successfulClockInsCount,
+];
+
+/** Removed by name as well as by listing: a listing that fails must not leave the session stored. */
+const SESSION_KEYS: readonly string[] = [
+  CustomStorage.centralApiSessionToken,
+  CustomStorage.loginType,
+  CustomStorage.isManagerRole,
+  CustomStorage.accessLevelPermissions,
+  CustomStorage.isTwoFactorEnabled,
+  CustomStorage.isTranslationDebugEnabled,
+  CustomStorage.newVersionTimestamp,
+];
+
+/** The longest that a log-out waits for the service. */
+const PATIENCE = 5000;
+
+const atMost = (work: Promise<unknown>): Promise<unknown> => {
+  let timer: ReturnType<typeof setTimeout>;
+  const enough = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, PATIENCE);
+  });
+  return Promise.race([work, enough]).finally(() => clearTimeout(timer));
+};
+
+const clearStorage = async (): Promise<void> => {
+  const listed = await CustomStorage.getAllKeys();
+  const left = new Set([...SESSION_KEYS, ...listed].filter((key) => !KEPT_KEYS.includes(key)));
+  await CustomStorage.multiRemove([...left]);
+};
+
+const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const wasLoggedIn = isLoggedIn(getState());
+  const loginType = await CustomStorage.getItem(CustomStorage.loginType);
+  await CustomStorage.removeItem(CustomStorage.loginType);
+  if (!wasLoggedIn || !loginType) {
+    return;
+  }
+  const centralLogout = dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+  if (loginType === LoginType.sso) {
+    await atMost(centralLogout);
+    await atMost(ssoClient.signOutEverywhere().catch((error) => CrashReporter.notify(error)));
+  }
+};
+
+const run = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(showGlobalLoader());
+  const steps: (() => unknown)[] = [
+    () => dispatch(endRemoteSession()),
+    () => dispatch(clearInitialData()),
+    () => dispatch(resetPermissions()),
+    () => dispatch(resetSystemSettings()),
+    () => ssoClient.forget(),
+    clearStorage,
+    () => analyticsActions.reset(),
+    () => dispatch(setCurrentUser()),
+  ];
+  for (const step of steps) {
+    // Whatever fails on the way, the person ends up signed out.
+    try {
+      await step();
+    } catch (error) {
+      ErrorExt.log(error);
+    }
+  }
+  dispatch(hideGlobalLoader());
+  navigator.resetTo({ ..._navPages.LoginPage });
+};
+
+let running: Promise<void> | null = null;
+
+/** Ends the session. Several failed requests may ask for it at once; they share one run. */
+export const logout =
+  (error?: unknown): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    if (error) {
+      CrashReporter.notify(error);
+    }
+    running ??= dispatch(run()).finally(() => {
+      running = null;
+    });
+    return running;
+  };
+
+/**
+ * Ends a session that was never entered, without a trace on the screen. The store is empty when it returns,
+ * so that an onboarding can start in the same turn.
+ */
+export const logoutSilent = (): AppThunk => (dispatch) => {
+  dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+  dispatch(setCentralApiToken(null));
+  dispatch({
+    type: actionTypes.USER.SET_NEXT_INSTANCE_DATA,
+    payload: { sessionToken: null, instances: [] },
+  });
+  void CustomStorage.multiRemove([CustomStorage.centralApiSessionToken, CustomStorage.userEmail]);
+};

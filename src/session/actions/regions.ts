@@ -1,0 +1,89 @@
+import { actionTypes } from '@/core/actionTypes';
+import { setErrorSettings } from '@/core/alert';
+import { ApiError } from '@/core/api/errors';
+import type { ApiResponse } from '@/core/api/types';
+import { getRegion } from '@/core/appRequests';
+import { HttpCode } from '@/core/codes';
+import { config, Region, type RegionRecord } from '@/core/config';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import { generalErrorText } from '@/core/texts';
+
+import { isTestRegionEnabled } from '../selectors';
+
+const findRegion = (id: string | null | undefined): RegionRecord | undefined =>
+  config.regions.find((region) => region.id === id);
+
+export const setRegionId =
+  (payload: string, persist = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (persist) {
+      await CustomStorage.setItem(CustomStorage.regionId, payload);
+    }
+    dispatch({ type: actionTypes.SET_REGION_ID, payload });
+  };
+
+/** Makes a region the current one; its address counts at once. */
+export const syncAppWithRegion =
+  ({ id, endpoint }: RegionRecord, persist = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (getState().appSettingsReducer.regionId !== id) {
+      config.centralApiUrl = endpoint;
+      await dispatch(setRegionId(id, persist));
+    }
+  };
+
+/** Takes the region chosen earlier on this device, or else the one that the service finds for it. */
+export const initRegion = (): AppThunk<Promise<void>> => async (dispatch) => {
+  let region = findRegion(await CustomStorage.getItem(CustomStorage.regionId));
+  if (!region) {
+    const { data } = await dispatch(getRegion());
+    region = findRegion(data?.region);
+  }
+  if (!region) {
+    dispatch(setErrorSettings());
+    throw new ApiError();
+  }
+  await dispatch(syncAppWithRegion(region));
+};
+
+export const toggleTestRegion = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(syncAppWithRegion(isTestRegionEnabled(getState()) ? Region.auProd : Region.auDev, true));
+
+export type RegionRequest<P, T> = (
+  parameters: P & { baseUrl: string; isSilent?: boolean },
+) => Promise<ApiResponse<T>>;
+
+/**
+ * For requests made before the person is known: asks the current region and, when it doesn't know them, the
+ * other one. The region that answers becomes the current one.
+ */
+export const fetchWithRegionCheck =
+  <P extends object, T>(request: RegionRequest<P, T>, parameters: P): AppThunk<Promise<ApiResponse<T>>> =>
+  async (dispatch, getState) => {
+    if (!getState().appSettingsReducer.regionId) {
+      // The app was started offline, so nobody has found the region yet.
+      await dispatch(initRegion());
+    }
+    if (isTestRegionEnabled(getState())) {
+      return request({ ...parameters, baseUrl: Region.auDev.endpoint });
+    }
+
+    const ask = ({ endpoint }: RegionRecord): Promise<ApiResponse<T>> =>
+      request({ ...parameters, baseUrl: endpoint, isSilent: true }).catch((error) => error);
+
+    const current = findRegion(getState().appSettingsReducer.regionId) ?? Region.auProd;
+    let region = current;
+    let outcome = await ask(current);
+    if (outcome?.status === HttpCode.notFound) {
+      region = current === Region.auProd ? Region.ukProd : Region.auProd;
+      outcome = await ask(region);
+    }
+    if (outcome?.status === HttpCode.ok) {
+      void dispatch(syncAppWithRegion(region, true));
+      return outcome;
+    }
+    const { message } = (outcome?.data ?? {}) as { message?: string };
+    dispatch(setErrorSettings(message || generalErrorText()));
+    throw outcome;
+  };

@@ -1,0 +1,45 @@
+import { analyticsActions } from '@/core/analytics';
+import { hideGlobalLoader } from '@/core/appActions';
+import { config } from '@/core/config';
+import { setCurrentUser } from '@/core/crashReporter';
+import { CustomStorage } from '@/core/storage';
+import type { AppThunk } from '@/core/store';
+import { navigateToDefaultScreen } from '@/navigation/actions';
+
+import { setPermissions } from '../permissions';
+import type { Instance } from '../types';
+import { setupLocalisation } from './instances';
+import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
+import { getUserProfile, recordPostLogin, setFeatures, setSystemSettings, setUserKey } from './user';
+
+/** From here on the next start of the app finds the session. */
+export const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+  const { centralApiSessionToken, email } = getState().userReducer;
+  await CustomStorage.multiSet([
+    [CustomStorage.centralApiSessionToken, centralApiSessionToken ?? ''],
+    [CustomStorage.userEmail, email],
+  ]);
+};
+
+/** Enters a company after a login, up to the default screen. */
+export const completeSignIn =
+  (instance: Instance): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    config.endpointUrl = instance.endpointUrl ?? null;
+    dispatch(setUserKey(instance.userGuidKey));
+    dispatch(setSystemSettings(instance.systemSettings));
+    // The features decide whose texts the next step takes.
+    dispatch(setFeatures(instance.features));
+    dispatch(setupLocalisation(instance.localisationStrings));
+    await dispatch(setPermissions(instance.permissions, true));
+    await dispatch(setLocalAuthMethod());
+    dispatch(recordPostLogin(instance.sessionToken ?? null, instance.endpointUrl ?? null));
+    await dispatch(getUserProfile());
+    await dispatch(getSecuritySettings());
+    await dispatch(storeCentralSession());
+    await dispatch(analyticsActions.identify());
+    dispatch(setCurrentUser());
+    dispatch(hideGlobalLoader());
+    dispatch(navigateToDefaultScreen());
+    await dispatch(analyticsActions.logSignInEvent());
+  };

@@ -1,0 +1,317 @@
+import '@/slices';
+
+import { LoginType } from '@/core/codes';
+import { config, Region } from '@/core/config';
+import { provide } from '@/core/late';
+import { CustomStorage } from '@/core/storage';
+import { store } from '@/core/store';
+import { dictionaries, l } from '@/localisation/l';
+import { t } from '@/localisation/t';
+import { navigator } from '@/navigation/navigator';
+import { http } from '@/platform/http';
+import { keyValue } from '@/platform/keyValue';
+import type { PinnedRequestOptions } from '@/platform/http.types';
+
+import { switchInstance } from './actions/instances';
+import { checkLockScreenRequirements } from './actions/localAuth';
+import { login } from './actions/login';
+import { logout } from './actions/logout';
+import { recordLogin, recordPassword } from './actions/user';
+import { getCurrentInstance, isLoggedIn } from './selectors';
+import { ssoClient } from './sso/client';
+import type { Instance } from './types';
+
+jest.mock('@/platform/secureStore', () => {
+  const held = new Map<string, string>();
+  return {
+    secureStore: {
+      getItem: async (key: string) => held.get(key) ?? null,
+      setItem: async (key: string, value: string) => void held.set(key, value),
+      removeItem: async (key: string) => void held.delete(key),
+    },
+  };
+});
+
+const { dispatch, getState } = store;
+
+interface Sent {
+  url: string;
+  headers: Record<string, string>;
+  body: any;
+}
+type Answer = { status?: number; body: unknown } | Promise<{ status?: number; body: unknown }>;
+
+let sent: Sent[];
+let answers: Record<string, (request: Sent) => Answer>;
+
+const asked = (path: string) => sent.filter(({ url }) => url.endsWith(path));
+const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
+const top = () => navigator.getCurrentRoutes().at(-1)!;
+
+const company = (id: string, changes: Partial<Instance> = {}): Instance => ({
+  instanceId: id,
+  userGuidKey: `me-at-${id}`,
+  name: `Company ${id}`,
+  endpointUrl: `https://${id}.example`,
+  sessionToken: `token-${id}`,
+  isDefault: false,
+  permissions: {},
+  features: ['useKWDictionaries', 'lockScreen'],
+  systemSettings: { EnableNPSSurvey: true },
+  localisationStrings: { Common: { btn_Next: `Next at ${id}` } },
+  ...changes,
+});
+
+const signInWith = (instances: Instance[], more = {}) => {
+  answers['/user/login/'] = () => ({ body: { centralApiSessionToken: 'central', instances, ...more } });
+  return dispatch(login({ email: 'ava@example.com', password: ' secret ' }));
+};
+
+beforeAll(() => {
+  Object.entries(Region).forEach(([key, region]) => {
+    Object.assign(region, { endpoint: `https://${key}.example` });
+  });
+  provide({ l, t, dictionaries, logout, getSsoAccessToken: async () => null });
+});
+
+beforeEach(async () => {
+  sent = [];
+  answers = {
+    '/account/GetProfile': () => ({
+      body: { GuidKey: 'ava', FirstName: 'Ava', LastName: 'Lee', EmployeeCode: '7' },
+    }),
+    '/user/logout': () => ({ body: {} }),
+    '/termsandconditions': () => ({ body: { region: Region.auProd.id } }),
+    '/user/switchinstance': ({ body }) => ({ body: { company: company(body.instanceId) } }),
+  };
+  jest.spyOn(http, 'request').mockImplementation(async (url: string, options: PinnedRequestOptions) => {
+    const request: Sent = {
+      url,
+      headers: options.headers ?? {},
+      body: options.body && JSON.parse(options.body),
+    };
+    sent.push(request);
+    const path = Object.keys(answers).find((end) => url.endsWith(end));
+    const { status = 200, body } = path ? await answers[path]!(request) : { status: 404, body: {} };
+    return { status, bodyString: JSON.stringify(body) };
+  });
+  await CustomStorage.clear();
+  await dispatch(logout());
+  dispatch({ type: 'SET_REGION_ID', payload: '' });
+  await CustomStorage.clear();
+  sent = [];
+});
+
+describe('signing in', () => {
+  it('enters the default company and leaves a session for the next start', async () => {
+    await signInWith([company('b'), company('a', { isDefault: true })]);
+
+    expect(titles()).toEqual(['MessagesPage']);
+    expect(asked('/user/login/')[0]!.body).toMatchObject({ email: 'ava@example.com', password: ' secret ' });
+    expect(asked('/account/GetProfile')[0]).toMatchObject({
+      url: 'https://a.example/account/GetProfile',
+      headers: { sessiontoken: 'token-a' },
+    });
+    const { userReducer, loginReducer, systemSettingsReducer } = getState();
+    expect(userReducer).toMatchObject({
+      firstName: 'Ava',
+      lockScreenSupported: true,
+      payslipsSupported: false,
+    });
+    expect(getCurrentInstance(getState())).not.toHaveProperty('features');
+    expect(systemSettingsReducer).toMatchObject({ EnableNPSSurvey: true, RostWeekStartDay: 1 });
+    expect(l.Common.btn_Next).toBe('Next at a');
+    expect(loginReducer.isLoggingIn).toBe(false);
+    expect(await CustomStorage.getItem('centralApiSessionToken')).toBe('central');
+    expect(await CustomStorage.getItem('loginType')).toBe(LoginType.email);
+  });
+
+  it('finds the region that knows the person, also after a start without a connection', async () => {
+    answers[`${Region.auProd.endpoint}/user/login/`] = () => ({ status: 404, body: { message: 'Who?' } });
+    await signInWith([company('a', { isDefault: true })]);
+
+    expect(asked('/user/login/').map(({ url }) => url)).toEqual([
+      `${Region.auProd.endpoint}/user/login/`,
+      `${Region.ukProd.endpoint}/user/login/`,
+    ]);
+    expect(config.centralApiUrl).toBe(Region.ukProd.endpoint);
+    expect(await CustomStorage.getItem('region')).toBe(Region.ukProd.id);
+    expect(getState().alertReducer.alertText).toBe('');
+  });
+
+  it.each([
+    ['a wrong password', 401, { message: 'The password is wrong.' }, 'The password is wrong.'],
+    ['a locked account', 403, { message: 'Your account is locked.' }, 'Your account is locked.'],
+    ['an address that no region knows', 404, { message: 'Unknown address.' }, 'Unknown address.'],
+    ['a cut connection', 0, null, 'Please check your internet connection.'],
+    ['a broken answer', 500, null, 'Sorry, an error occurred while processing your request.'],
+  ])('says what is wrong and keeps what was typed: %s', async (_case, status, body, text) => {
+    dispatch(recordLogin('ava@example.com'));
+    dispatch(recordPassword('wrong'));
+    answers['/user/login/'] = () =>
+      status ? { status, body } : Promise.reject(new Error('Failed to fetch'));
+    await dispatch(login({ email: 'ava@example.com', password: 'wrong' }));
+
+    expect(getState().alertReducer.alertText).toBe(text);
+    expect(getState().userReducer).toMatchObject({ email: 'ava@example.com', password: 'wrong' });
+    expect(getState().loginReducer.isLoggingIn).toBe(false);
+    expect(titles()).toEqual(['LoginPage']);
+  });
+
+  it('asks which company when the last one has no session, and keeps a second job in it', async () => {
+    const jobs = ['one', 'two'].map((userGuidKey) =>
+      company('a', { userGuidKey, sessionToken: '', isDefault: userGuidKey === 'one' }),
+    );
+    answers['/user/switchinstance'] = ({ body }) => ({
+      body: { company: company('a', { userGuidKey: body.userGuidKey }) },
+    });
+    await signInWith(jobs);
+    expect(titles()).toEqual(['LoginPage', 'SelectInstancePage']);
+
+    await top().data.onSelect(jobs[1]);
+    expect(titles()).toEqual(['MessagesPage']);
+    expect(
+      getState().userReducer.instances.map(({ userGuidKey, isDefault }) => [userGuidKey, isDefault]),
+    ).toEqual([
+      ['one', false],
+      ['two', true],
+    ]);
+  });
+
+  it('asks for the employee code of an unconfirmed link until it is right', async () => {
+    await signInWith([company('a', { isDefault: true, isConfirmed: false })]);
+    expect(top()).toMatchObject({ title: 'AccountValidationPage', data: { instanceName: 'Company a' } });
+
+    answers['/user/checkemployeecode'] = ({ body }) =>
+      body.code === 'H-1'
+        ? { body: { companyKWInfo: { isConfirmed: true } } }
+        : { status: 400, body: { message: 'Wrong code.' } };
+    await top().data.onCodeSubmit('X');
+    expect(getState().alertReducer.alertText).toBe('Wrong code.');
+    expect(top().title).toBe('AccountValidationPage');
+    await top().data.onCodeSubmit('H-1');
+    expect(titles()).toEqual(['MessagesPage']);
+  });
+
+  it('has a temporary password replaced, also behind an SMS code', async () => {
+    await signInWith([], { smsConfirmationRequired: true, passwordChangeRequired: true });
+    expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
+
+    answers['/user/authorisesession'] = () => ({ body: { success: true, instances: [] } });
+    await top().data.onCodeSubmit('123456');
+    expect(asked('/user/authorisesession')[0]!.body).toMatchObject({ sessionToken: 'central' });
+    expect(titles()).toEqual(['LoginPage', 'CreatePasswordPage']);
+    expect(top().pageProps).toEqual({ temporaryPassword: ' secret ' });
+  });
+});
+
+describe('changing the company', () => {
+  const [a, b, c] = [company('a', { isDefault: true }), company('b'), company('c')];
+
+  it('refuses a second change while one runs, and never mixes address and token', async () => {
+    await signInWith([a, b, c]);
+    const pairs = new Set<string>();
+    const unsubscribe = store.subscribe(() =>
+      queueMicrotask(() => pairs.add(`${config.endpointUrl} ${getState().userReducer.sessionToken}`)),
+    );
+    const first = dispatch(switchInstance(b));
+    await expect(dispatch(switchInstance(c))).resolves.toBe('refused');
+    await expect(first).resolves.toBe('entered');
+    unsubscribe();
+
+    expect([...pairs]).toEqual(['https://a.example token-a', 'https://b.example token-b']);
+    expect(
+      getState().userReducer.instances.map(({ instanceId, isDefault, sessionToken }) => [
+        instanceId,
+        isDefault,
+        sessionToken,
+      ]),
+    ).toEqual([
+      ['a', false, null],
+      ['c', false, null],
+      ['b', true, 'token-b'],
+    ]);
+  });
+
+  it('asks for a missing employee code and then ends on the default screen', async () => {
+    await signInWith([a, b]);
+    answers['/user/switchinstance'] = () => ({ body: { company: { sessionToken: '', isConfirmed: false } } });
+    await expect(dispatch(switchInstance(b, false))).resolves.toBe('codeRequired');
+    expect(titles()).toEqual(['MessagesPage', 'AccountValidationPage']);
+    expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
+
+    answers['/user/checkemployeecode'] = () => ({ body: { companyKWInfo: { isConfirmed: true } } });
+    answers['/user/switchinstance'] = () => ({ body: { company: b } });
+    await top().data.onCodeSubmit('H-1');
+    expect(titles()).toEqual(['MessagesPage']);
+    expect(getCurrentInstance(getState()).instanceId).toBe('b');
+  });
+
+  it('says so when it fails, and can be tried again', async () => {
+    await signInWith([a, b]);
+    answers['/user/switchinstance'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+    await expect(dispatch(switchInstance(b))).resolves.toBe('failed');
+    expect(getState().alertReducer.alertText).toBe('Out of order.');
+    answers['/user/switchinstance'] = () => ({ body: { company: b } });
+    await expect(dispatch(switchInstance(b))).resolves.toBe('entered');
+  });
+});
+
+describe('signing out', () => {
+  const kept = {
+    userEmail: 'ava@example.com',
+    region: Region.auProd.id,
+    deviceLanguage: 'en',
+    isPincodeEnabled: 'true',
+    pincode: '1234',
+    isBiometricsEnabled: 'false',
+    theme: 'espresso',
+    startDayTimestamp: '1',
+    sessionsCount: '2',
+    npsReceivedTimestamp: '3',
+    successfulClockInsCount: '4',
+  };
+
+  it.each([
+    ['', undefined],
+    [' although the storage can not be listed', new Error('Storage is damaged')],
+  ])('leaves only the settings of the device%s', async (_case, failure) => {
+    await signInWith([company('a', { isDefault: true })]);
+    await CustomStorage.multiSet([...Object.entries(kept), ['newVersionTimestamp', '5']]);
+    answers['/user/logout'] = () => new Promise(() => undefined);
+    const listing = jest.spyOn(keyValue, 'getAllKeys');
+    if (failure) listing.mockRejectedValueOnce(failure);
+
+    await dispatch(logout());
+    listing.mockRestore();
+    expect(asked('/user/logout')[0]!.headers.sessiontoken).toBe('central');
+    expect(isLoggedIn(getState())).toBe(false);
+    expect(titles()).toEqual(['LoginPage']);
+    const keys = await CustomStorage.getAllKeys();
+    expect(await CustomStorage.multiGet(keys)).toEqual(kept);
+  });
+
+  it('ends a single sign-on everywhere, and here whatever the services say', async () => {
+    await signInWith([company('a', { isDefault: true })]);
+    await CustomStorage.setItem('loginType', LoginType.sso);
+    answers['/user/logout'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+    const signOut = jest.spyOn(ssoClient, 'signOutEverywhere').mockRejectedValue(new Error('Gone'));
+
+    await dispatch(logout());
+    expect(signOut).toHaveBeenCalledTimes(1);
+    expect(isLoggedIn(getState())).toBe(false);
+    expect(titles()).toEqual(['LoginPage']);
+    expect(getState().alertReducer.alertText).toBe('');
+  });
+});
+
+it('locks a page of the session once, and no page outside it', async () => {
+  await signInWith([company('a', { isDefault: true })]);
+  dispatch(checkLockScreenRequirements());
+  expect(titles()).toEqual(['MessagesPage']);
+
+  dispatch({ type: 'UPDATE_SECURITY_SETTINGS', payload: { isPincodeEnabled: true } });
+  dispatch(checkLockScreenRequirements());
+  dispatch(checkLockScreenRequirements());
+  expect(titles()).toEqual(['MessagesPage', 'LockScreen']);
+});

@@ -1,0 +1,182 @@
+import type { DiscoveryDocument, TokenResponse } from 'expo-auth-session';
+
+import { NetworkError } from '@/core/api/errors';
+import { browserSession } from '@/platform/browserSession';
+import { linking } from '@/platform/linking';
+import { secureStore } from '@/platform/secureStore';
+
+import { AmazonCognito, type RegionKey, type SsoSettings } from './settings';
+
+/** What outlives the app's process. The access token is short-lived and stays in memory. */
+interface StoredSession {
+  regionKey: RegionKey;
+  refreshToken: string;
+}
+
+/** Most people never need it, so it stays out of the start. */
+const load = () => import('expo-auth-session');
+
+const STORED = 'ssoSession';
+/** A token this close to its end is renewed first, so that it doesn't end on its way. */
+const MARGIN = 60_000;
+
+let accessToken: { text: string; endsAt: number } | null = null;
+let renewal: Promise<string | null> | null = null;
+
+/** Only the stand-in gives a path: its pages come from the address of the app itself. */
+const hostedPages = ({ oauth: { domain } }: SsoSettings): string =>
+  domain.startsWith('/') ? `${globalThis.location?.origin ?? ''}${domain}` : `https://${domain}`;
+
+const discovery = (settings: SsoSettings): DiscoveryDocument => ({
+  authorizationEndpoint: `${hostedPages(settings)}/oauth2/authorize`,
+  tokenEndpoint: `${hostedPages(settings)}/oauth2/token`,
+});
+
+const userPoolApi = (settings: SsoSettings): string =>
+  settings.oauth.domain.startsWith('/')
+    ? hostedPages(settings)
+    : `https://cognito-idp.${settings.region}.amazonaws.com/`;
+
+const withoutQuery = (url: string): string => url.split(/[?#]/)[0]!.replace(/\/$/, '');
+
+/** Shows a hosted page and gives the address that it sends the person back to; null when they close it. */
+const openHostedPage = async (url: string, redirect: string): Promise<string | null> => {
+  if (await browserSession.isAvailable()) {
+    const result = await browserSession.openAuth(url, redirect);
+    return result.type === 'success' ? (result.url ?? null) : null;
+  }
+  return new Promise((resolve, reject) => {
+    const unsubscribe = linking.subscribe((link) => {
+      if (withoutQuery(link) === withoutQuery(redirect)) {
+        unsubscribe();
+        resolve(link);
+      }
+    });
+    linking.open(url).catch((error) => {
+      unsubscribe();
+      reject(error);
+    });
+  });
+};
+
+const keep = async (regionKey: RegionKey, tokens: TokenResponse): Promise<string> => {
+  accessToken = {
+    text: tokens.accessToken,
+    endsAt: Date.now() + (tokens.expiresIn ?? 3600) * 1000 - MARGIN,
+  };
+  if (tokens.refreshToken) {
+    const session: StoredSession = { regionKey, refreshToken: tokens.refreshToken };
+    await secureStore.setItem(STORED, JSON.stringify(session));
+  }
+  return tokens.accessToken;
+};
+
+const readStored = async (): Promise<StoredSession | null> => {
+  try {
+    const session = JSON.parse((await secureStore.getItem(STORED)) ?? 'null') as StoredSession | null;
+    return session && AmazonCognito[session.regionKey] ? session : null;
+  } catch {
+    return null;
+  }
+};
+
+const renew = async (): Promise<string | null> => {
+  const session = await readStored();
+  if (!session) {
+    return null;
+  }
+  const settings = AmazonCognito[session.regionKey];
+  const { refreshAsync, TokenError } = await load();
+  try {
+    const tokens = await refreshAsync(
+      { clientId: settings.clientId, refreshToken: session.refreshToken },
+      discovery(settings),
+    );
+    return await keep(session.regionKey, tokens);
+  } catch (error) {
+    if (error instanceof TokenError) {
+      return null;
+    }
+    // No answer is no refusal: the session may well go on once the connection is back.
+    throw new NetworkError();
+  }
+};
+
+export const ssoClient = {
+  /**
+   * Signs in through the hosted pages of a region: an authorisation code, bound to this attempt by `state` and
+   * a code challenge, is exchanged for the tokens. Gives the access token, or null when the person went back.
+   */
+  async signIn(regionKey: RegionKey, onReturn?: () => void): Promise<string | null> {
+    const { AuthRequest, exchangeCodeAsync } = await load();
+    const settings = AmazonCognito[regionKey];
+    const { clientId, oauth } = settings;
+    const request = new AuthRequest({
+      clientId,
+      scopes: oauth.scope,
+      redirectUri: oauth.redirectSignIn,
+      responseType: oauth.responseType,
+      usePKCE: true,
+    });
+    const url = await request.makeAuthUrlAsync(discovery(settings));
+    const returned = await openHostedPage(url, oauth.redirectSignIn);
+    if (!returned) {
+      return null;
+    }
+    if (withoutQuery(returned) !== withoutQuery(oauth.redirectSignIn)) {
+      throw new Error('The sign-in pages returned to an unknown address');
+    }
+    const result = request.parseReturnUrl(returned);
+    if (result.type !== 'success') {
+      throw (result.type === 'error' && result.error) || new Error('The sign-in pages gave no code');
+    }
+    onReturn?.();
+    const tokens = await exchangeCodeAsync(
+      {
+        clientId,
+        code: result.params.code ?? '',
+        redirectUri: oauth.redirectSignIn,
+        extraParams: { code_verifier: request.codeVerifier ?? '' },
+      },
+      discovery(settings),
+    );
+    return keep(regionKey, tokens);
+  },
+
+  /** Null when the session has ended; rejects when the connection doesn't let it tell. */
+  async getAccessToken(): Promise<string | null> {
+    if (accessToken && accessToken.endsAt > Date.now()) {
+      return accessToken.text;
+    }
+    renewal ??= renew().finally(() => {
+      renewal = null;
+    });
+    return renewal;
+  },
+
+  /** Ends every single-sign-on session of the person, on other devices too. */
+  async signOutEverywhere(): Promise<void> {
+    const session = await readStored();
+    const token = session && (await ssoClient.getAccessToken());
+    if (!token) {
+      return;
+    }
+    const reply = await fetch(userPoolApi(AmazonCognito[session.regionKey]), {
+      method: 'POST',
+      headers: {
+        'Content-Type': 'application/x-amz-json-1.1',
+        'X-Amz-Target': 'AWSCognitoIdentityProviderService.GlobalSignOut',
+      },
+      body: JSON.stringify({ AccessToken: token }),
+    });
+    if (!reply.ok) {
+      throw new Error(`The single sign-on refused to sign out (${reply.status})`);
+    }
+  },
+
+  /** Removes the session from this device. */
+  async forget(): Promise<void> {
+    accessToken = null;
+    await secureStore.removeItem(STORED);
+  },
+};
