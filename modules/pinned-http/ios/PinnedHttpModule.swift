@@ -1,0 +1,117 @@
+import ExpoModulesCore
+import Foundation
+
+struct RequestOptions: Record {
+  @Field var method: String = "GET"
+  @Field var headers: [String: String] = [:]
+  @Field var body: String?
+  @Field var certificates: [String] = []
+  @Field var timeoutMs: Double = 60000
+}
+
+public class PinnedHttpModule: Module {
+  private let lock = NSLock()
+  // A session keeps its connections, so each set of certificates has its own.
+  private var sessions: [[String]: URLSession] = [:]
+
+  public func definition() -> ModuleDefinition {
+    Name("PinnedHttp")
+
+    AsyncFunction("request") { (address: String, options: RequestOptions, promise: Promise) in
+      guard let url = URL(string: address) else {
+        promise.resolve(failure("The address is not valid"))
+        return
+      }
+      var request = URLRequest(url: url, timeoutInterval: options.timeoutMs / 1000)
+      request.httpMethod = options.method
+      request.allHTTPHeaderFields = options.headers
+      request.httpBody = options.body?.data(using: .utf8)
+
+      session(options.certificates).dataTask(with: request) { data, response, error in
+        if let response = response as? HTTPURLResponse, error == nil {
+          let body = String(decoding: data ?? Data(), as: UTF8.self)
+          promise.resolve(["status": response.statusCode, "body": body, "error": NSNull()] as [String: Any])
+        } else {
+          promise.resolve(failure(message(of: error)))
+        }
+      }.resume()
+    }
+  }
+
+  private func session(_ certificates: [String]) -> URLSession {
+    lock.lock()
+    defer { lock.unlock() }
+    if let session = sessions[certificates] {
+      return session
+    }
+    let delegate = certificates.isEmpty ? nil : PinningDelegate(certificates)
+    let session = URLSession(configuration: .ephemeral, delegate: delegate, delegateQueue: nil)
+    sessions[certificates] = session
+    return session
+  }
+}
+
+private func failure(_ message: String) -> [String: Any] {
+  return ["status": 0, "body": "", "error": message]
+}
+
+/// The system's own messages come in the phone's language; the app tells failures apart by these.
+private func message(of error: Error?) -> String {
+  switch (error as? URLError)?.code {
+  case .timedOut:
+    return "The request timed out."
+  // Only a refused certificate cancels a request.
+  case .cancelled, .serverCertificateUntrusted, .serverCertificateHasBadDate, .serverCertificateNotYetValid,
+    .serverCertificateHasUnknownRoot:
+    return "The certificate for this server is invalid."
+  default:
+    return error?.localizedDescription ?? "Network request failed"
+  }
+}
+
+/// Goes on only when the server's chain is valid and holds the key of one of the certificates.
+private final class PinningDelegate: NSObject, URLSessionTaskDelegate {
+  private let keys: Set<Data>
+
+  init(_ certificates: [String]) {
+    keys = Set(certificates.compactMap { text in
+      Data(base64Encoded: text)
+        .flatMap { SecCertificateCreateWithData(nil, $0 as CFData) }
+        .flatMap(publicKey)
+    })
+  }
+
+  func urlSession(
+    _ session: URLSession,
+    didReceive challenge: URLAuthenticationChallenge,
+    completionHandler: @escaping (URLSession.AuthChallengeDisposition, URLCredential?) -> Void
+  ) {
+    guard challenge.protectionSpace.authenticationMethod == NSURLAuthenticationMethodServerTrust,
+      let trust = challenge.protectionSpace.serverTrust
+    else {
+      completionHandler(.performDefaultHandling, nil)
+      return
+    }
+    let chain = SecTrustEvaluateWithError(trust, nil) ? SecTrustCopyCertificateChain(trust) as? [SecCertificate] : nil
+    if (chain ?? []).compactMap(publicKey).contains(where: keys.contains) {
+      completionHandler(.useCredential, URLCredential(trust: trust))
+    } else {
+      completionHandler(.cancelAuthenticationChallenge, nil)
+    }
+  }
+
+  func urlSession(
+    _ session: URLSession,
+    task: URLSessionTask,
+    willPerformHTTPRedirection response: HTTPURLResponse,
+    newRequest request: URLRequest,
+    completionHandler: @escaping (URLRequest?) -> Void
+  ) {
+    // The Android side doesn't follow either.
+    completionHandler(nil)
+  }
+}
+
+private func publicKey(_ certificate: SecCertificate) -> Data? {
+  return SecCertificateCopyKey(certificate).flatMap { SecKeyCopyExternalRepresentation($0, nil) as Data? }
+}
