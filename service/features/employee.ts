@@ -1,3 +1,4 @@
+import { FacePictureSide } from '../../src/core/codes';
 import type { Employee } from '../data/employees';
 import { portrait } from '../portrait';
 import { bool, filledText, list, oneOf, optional, read, record, text } from '../read';
@@ -11,6 +12,8 @@ interface OwnRecord {
   /** Changes wait for a manager's approval. */
   hasPendingStaging: boolean;
   faceSides: number[];
+  /** So do the pictures of the face. */
+  hasFacesToApprove: boolean;
 }
 
 /** What employees changed of their own records, by employee. */
@@ -48,11 +51,10 @@ const recordOf = (employee: Employee): OwnRecord =>
     details: firstDetails(employee),
     hasPendingStaging: false,
     faceSides: [],
+    hasFacesToApprove: false,
   });
 
-/** Which way a face looks: to the front, left, right. */
-const side = oneOf(2, 3, 4);
-const picture = { PictureData: filledText, FacePictureSide: side };
+const picture = { PictureData: filledText, FacePictureSide: oneOf(...Object.values(FacePictureSide)) };
 
 const isPicture = (base64: string): boolean =>
   ['ffd8ff', '89504e', '524946'].includes(
@@ -86,11 +88,11 @@ export const employeeRoutes = [
   }),
 
   tenant('POST /Employee/GetDetails', ({ employee }) => {
-    const { details, hasPendingStaging, faceSides } = recordOf(employee);
+    const { details, hasPendingStaging, faceSides, hasFacesToApprove } = recordOf(employee);
     return {
       ...details,
       IsReadOnly: false,
-      HasPendingStaging: hasPendingStaging,
+      HasPendingStaging: hasPendingStaging || hasFacesToApprove,
       HasFaceImages: faceSides.length > 0,
     };
   }),
@@ -125,12 +127,12 @@ export const employeeRoutes = [
     if (sides.join() !== '2,3,4') {
       return { Success: false, Message: 'Please take one picture from each of the three sides.' };
     }
-    recordOf(employee).faceSides = sides;
+    Object.assign(recordOf(employee), { faceSides: sides, hasFacesToApprove: true });
     return { Success: true };
   }),
 
   tenant('DELETE /Employee/DeleteRegisteredFaces', ({ employee }) => {
-    recordOf(employee).faceSides = [];
+    Object.assign(recordOf(employee), { faceSides: [], hasFacesToApprove: false });
     employee.settings.LoginUsingFaceEnabled = false;
     return { Success: true };
   }),

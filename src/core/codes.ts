@@ -299,6 +299,10 @@ export const TaxFileNumber = { enterTfn: 1 } as const;
 /** Basis of payment by option number: full-time, part-time, labour hire, income stream, casual; 0 is none. */
 export const TfnBasisLetters = ['', 'F', 'P', 'L', 'S', 'C'] as const;
 
+/** Which way a face looks in a picture for face recognition. */
+export const FacePictureSide = { front: 2, left: 3, right: 4 } as const;
+export type FacePictureSide = Value<typeof FacePictureSide>;
+
 // Surveys
 
 export const WagestreamInterestChoice = { yes: 'Yes', no: 'No' } as const;

@@ -1,4 +1,5 @@
 import { config } from '@/core/config';
+import type { NpsTrigger } from '@/core/codes';
 import type { RootState } from '@/core/state';
 import type { AppThunk } from '@/core/store';
 
@@ -19,6 +20,8 @@ export interface LateBound {
   changeLanguage(language: string): AppThunk<Promise<unknown>>;
   /** The access token of the single-sign-on session, null when there is none. */
   getSsoAccessToken(): Promise<string | null | undefined>;
+  /** Offers the satisfaction survey after something went well, when it is time for one. */
+  requestNps(trigger: NpsTrigger): AppThunk<unknown>;
   /** For opened notifications; answers nothing when the request fails. */
   getOffers(): AppThunk<Promise<any[] | undefined>>;
   /** For opened notifications, and for a change of company, which loads the first messages of the new one. */

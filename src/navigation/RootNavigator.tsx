@@ -46,7 +46,7 @@ const animations = {
 } as const;
 
 function sceneOptions({ route }: SceneRoute): StackNavigationOptions {
-  const { transition, gestures } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.none;
+  const { transition, gestures } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.NONE;
   return {
     animation: animations[transition],
     ...(gestures === null || !hasSwipeBack(route.key) ? { gestureEnabled: false } : {}),

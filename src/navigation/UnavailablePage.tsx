@@ -9,9 +9,11 @@ import type { ScreenProps } from './screenProps';
 export function UnavailablePage({ route }: ScreenProps) {
   return (
     <View style={styles.page} testID="unavailable-page">
-      <Text variant="title" style={styles.centred} accessibilityRole="header">
-        {route.navTitle || route.title}
-      </Text>
+      {route.navTitle ? (
+        <Text variant="title" style={styles.centred} accessibilityRole="header">
+          {route.navTitle}
+        </Text>
+      ) : null}
       <Text color={Color.darkGrey} style={styles.message}>
         This page isn’t available in this version of the app yet.
       </Text>

@@ -33,8 +33,11 @@ const features: Feature[] = [
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
   },
   { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
-  { load: toCome, pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails' },
-  { load: toCome, pages: 'CovidSurvey' },
+  {
+    load: () => import('@/Scenes/Clocking/screens'),
+    pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
+  },
+  { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
   { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
   {
     load: toCome,
@@ -55,9 +58,9 @@ const features: Feature[] = [
   { load: toCome, pages: 'Payslips' },
   { load: toCome, pages: 'NPS' },
   { load: toCome, pages: 'FlexiblePayScreen' },
-  { load: toCome, pages: 'FaceRecognition FaceRecognitionSetup' },
+  { load: () => import('@/Scenes/FaceRecognition/screens'), pages: 'FaceRecognition FaceRecognitionSetup' },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Password/screens'),
     pages: `ForgotPasswordPage ConfirmResetPasswordPage ChangePasswordWithCodePage CreatePasswordPage
       ChangePasswordPage`,
   },

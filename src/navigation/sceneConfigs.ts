@@ -10,5 +10,5 @@ export const sceneConfigs = {
   pushFromRightWithoutGesture: { transition: 'pushFromRight', gestures: null },
   floatFromBottom: { transition: 'floatFromBottom' },
   floatFromBottomWithoutGesture: { transition: 'floatFromBottom', gestures: null },
-  none: { transition: 'none', gestures: null },
+  NONE: { transition: 'none', gestures: null },
 } satisfies Record<string, SceneConfig>;

@@ -1,12 +1,6 @@
 import type { RootState } from '@/core/state';
 
-export {
-  getCurrentInstance,
-  getFullName,
-  isCloudOnly,
-  isLoggedIn,
-  isTestRegionEnabled,
-} from '@/core/late';
+export { getCurrentInstance, getFullName, isCloudOnly, isLoggedIn, isTestRegionEnabled } from '@/core/late';
 
 const canSeeManagerView = ({ accessLevelPermissionsReducer: can }: RootState): boolean =>
   can.canViewAttendanceInfo || can.canViewTimesheetAuthorization || can.canViewLeaveAuthorisation;

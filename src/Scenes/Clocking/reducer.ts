@@ -1,6 +1,50 @@
+import { actionTypes } from '@/core/actionTypes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
+import type { ClockingState, ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
+import type { LDR } from '@/core/state/records';
 
-export const clockingReducer = injectReducer(initialState.clockingReducer, {});
+import type { ShiftTransferDetails } from './types';
 
-export const clockingShiftTransferReducer = injectReducer(initialState.clockingShiftTransferReducer, {});
+const { CLOCKING, CLOCKING_SHIFT_TRANSFER } = actionTypes;
+
+interface Answer<T> {
+  payload: T;
+  answeredAt: number;
+}
+
+const setStatus = (
+  state: ClockingState,
+  { payload: { Status, Roster, Timesheet, LDR }, answeredAt }: Answer<ClockingStatusRecord>,
+) => ({ ...state, Status, Roster, Timesheet, LDR, answeredAt });
+
+export const clockingReducer = injectReducer(initialState.clockingReducer, {
+  [CLOCKING.GET_STATUS.SUCCESS]: setStatus,
+  [CLOCKING.START_WORK.SUCCESS]: setStatus,
+  [CLOCKING.START_BREAK.SUCCESS]: setStatus,
+  [CLOCKING.END_BREAK.SUCCESS]: setStatus,
+  [CLOCKING.GET_STATUS.FAILURE]: (state) => ({ ...state, answeredAt: null }),
+  [CLOCKING.END_WORK.SUCCESS]: (state, { payload, answeredAt }: Answer<Partial<ClockingStatusRecord>>) => ({
+    ...state,
+    ...payload,
+    // The moment belongs to the totals, which an answer with problems lacks.
+    answeredAt: payload.Timesheet ? answeredAt : state.answeredAt,
+  }),
+  [CLOCKING.CHANGE_DEFAULT_SHIFT_DETAILS]: (
+    state,
+    { payload }: { payload: { LDR: LDR; customShiftDetailsKeys: ShiftDetailsKeys } },
+  ) => ({
+    ...state,
+    LDR: payload.LDR,
+    customShiftDetailsKeys: payload.customShiftDetailsKeys,
+    customShiftDetailsNames: payload.LDR,
+  }),
+});
+
+export const clockingShiftTransferReducer = injectReducer(initialState.clockingShiftTransferReducer, {
+  [CLOCKING_SHIFT_TRANSFER.GET_DATA.SUCCESS]: (
+    state,
+    { payload }: { payload: Partial<ShiftTransferDetails> },
+  ) => ({ ...state, ...payload }),
+  [CLOCKING_SHIFT_TRANSFER.CLEAR_DATA]: () => initialState.clockingShiftTransferReducer,
+});

@@ -150,8 +150,9 @@ const companyLogoutText = (texts: Readonly<Record<string, string | undefined>>) 
 export const LockScreen = withAnalytics(Lock);
 
 const styles = StyleSheet.create({
+  // In a browser a page without bars grows with its content; the keys are to shrink instead.
   page: {
-    flex: 1,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     paddingHorizontal: Space.size3x,
     backgroundColor: Color.white,
@@ -159,5 +160,5 @@ const styles = StyleSheet.create({
   logo: { marginTop: Space.size4x, marginBottom: Space.size3x },
   // Its line is always there, so that the keys don't move under the finger.
   tries: { minHeight: LineHeight.small, marginBottom: Space.size2x, textAlign: 'center' },
-  links: { marginTop: 'auto', paddingVertical: Space.size1x },
+  links: { paddingTop: Space.size2x, paddingBottom: Space.size1x },
 });

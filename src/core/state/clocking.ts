@@ -45,11 +45,16 @@ export type ShiftDetailsKeys = Partial<
 
 export interface ClockingState extends ClockingStatusRecord {
   customShiftDetailsKeys: ShiftDetailsKeys;
+  /** The names to those keys. `LDR` is replaced by every answer, before the next clock-in too. */
+  customShiftDetailsNames: LDR;
+  /** When the service last told all this, in milliseconds; null while nobody knows what holds. */
+  answeredAt: number | null;
 }
 
 export const initialClocking = (): ClockingState => ({
   LDR: {},
   customShiftDetailsKeys: {},
+  customShiftDetailsNames: {},
   Roster: {
     RosterBreakEnd: null,
     RosterBreakStart: null,
@@ -66,4 +71,5 @@ export const initialClocking = (): ClockingState => ({
     TotalTimesheetSeconds: 0,
   },
   Status: ClockingStatus.notWorking,
+  answeredAt: null,
 });

@@ -10,13 +10,14 @@ import { store } from '@/core/store';
 import type { Instance } from '@/core/state/user';
 import { l } from '@/localisation/l';
 import { setUserInstances, setUserRole } from '@/session/actions/user';
+import { getFullAccessPermissions } from '@/session/permissions';
 
 import { navigator, onWillFocus } from '../navigator';
 import { _navPages } from '../pages';
 import { SideMenu } from '.';
 
 const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
-const company = (name: string, isDefault = false) =>
+const company = (name: string, isDefault = true) =>
   ({ instanceId: name, userGuidKey: name, name, isDefault, endpointUrl: '' }) as Instance;
 const live = (instances: Instance[]) => act(() => void store.dispatch(setUserInstances(instances)));
 
@@ -33,6 +34,7 @@ beforeEach(() => {
       type: actionTypes.USER.SET_FEATURES,
       payload: ['management', 'dashboards', 'noticeboard', 'payslips'],
     });
+    store.dispatch({ type: actionTypes.SET_ACCESS_LEVEL_PERMISSIONS, payload: getFullAccessPermissions() });
     store.dispatch(setUserRole(false));
   });
   render(
@@ -71,7 +73,7 @@ test('the entries follow the side of the app', () => {
 });
 
 test('the companies stand in place of the entries only while there is a choice', () => {
-  live([company('Harbour', true), company('Northside')]);
+  live([company('Harbour'), company('Northside', false)]);
   fireEvent.press(screen.getByTestId('side-menu-instance'));
   expect(screen.queryByTestId('settings-button')).toBeNull();
   expect(screen.getByLabelText('Northside')).toBeTruthy();

@@ -82,7 +82,11 @@ function toTitleConfig(title: NavBarTitle) {
   }
 }
 
-const getTitleSize = (text: string) => responsiveFont(text.length > 15 ? 2.3 : 2.6);
+function getTitleSize(text: string) {
+  // Between a menu and two buttons a narrow phone has room for little more than twenty letters.
+  const longest = DimensionsExt.isSmallWidth && text.length > 20 ? 2.1 : 2.3;
+  return responsiveFont(text.length > 15 ? longest : 2.6);
+}
 
 const getDefaultTitleConfig = (title = ''): TitleConfig => ({
   title,

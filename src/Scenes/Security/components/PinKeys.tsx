@@ -91,7 +91,9 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexShrink: 1,
     flexBasis: 320,
-    maxHeight: 320,
+    maxHeight: 344,
+    // Within reach of the thumb.
+    marginTop: 'auto',
     width: '100%',
     maxWidth: 340,
     gap: Space.size1x,

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, Platform, StyleSheet, TextInput, View } from 'react-native';
 
 import { Text } from '@/components/Text';
@@ -41,9 +41,9 @@ export function PincodeInput({
 
   // Fast fingers type the next digit before the last one is drawn.
   const typed = useRef(value);
-  useEffect(() => {
+  useLayoutEffect(() => {
     typed.current = value;
-  });
+  }, [value]);
 
   useEffect(() => focus(input.current), []);
 
@@ -133,7 +133,7 @@ const DOT = 16;
 
 const useStyles = makeStyles((colors) => ({
   root: { alignItems: 'center' },
-  withKeys: { flex: 1 },
+  withKeys: { flex: 1, alignSelf: 'stretch' },
   label: { textAlign: 'center' },
   dots: {
     flexDirection: 'row',
@@ -151,5 +151,10 @@ const useStyles = makeStyles((colors) => ({
     transform: [{ scale: 1.2 }],
   },
   // iOS takes no touch on what is quite transparent.
-  input: { ...StyleSheet.absoluteFill, opacity: 0.02, color: Color.transparent, textAlign: 'center' },
+  input: {
+    ...StyleSheet.absoluteFill,
+    opacity: Platform.OS === 'ios' ? 0.02 : 0,
+    color: Color.transparent,
+    textAlign: 'center',
+  },
 }));

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
+import { DateTimeHelper, parse } from '@/core/dates';
+import type { ClockingRoster } from '@/core/state/clocking';
+import type { LDR } from '@/core/state/records';
+import { Color, Space } from '@/core/theme';
+import { fill } from '@/localisation/fill';
+import { useScreenTexts } from '@/localisation/l';
+
+import { toPlaceLine } from './placeLine';
+
+interface ClockInFooterProps {
+  roster: ClockingRoster;
+  place: LDR;
+  currentInstanceName: string;
+  isShiftChangeAllowed: boolean;
+  onChange: () => void;
+}
+
+/** The next shift's times and place. */
+export function ClockInFooter({
+  roster: { RosterStart, RosterEnd, RosterBreakStart, RosterBreakEnd },
+  place,
+  currentInstanceName,
+  isShiftChangeAllowed,
+  onChange,
+}: ClockInFooterProps) {
+  const { AppCommon, Clocking } = useScreenTexts();
+  const getRangedString = (start: string | null, end: string | null) =>
+    fill(
+      AppCommon.str_FromTo || 'From {0} to {1}',
+      DateTimeHelper.formatTime(start),
+      DateTimeHelper.formatTime(end),
+    ).toLowerCase();
+  const hasRoster = RosterStart !== null;
+  const hasBreak = parse(RosterBreakEnd).diff(parse(RosterBreakStart), 'minute') > 0;
+  return (
+    <View style={styles.root}>
+      {hasRoster ? (
+        <>
+          <Text isBold style={styles.text}>
+            {`${DateTimeHelper.format(RosterStart, 'D MMMM')} ${getRangedString(RosterStart, RosterEnd)}`}
+          </Text>
+          {hasBreak && (
+            <Text color={Color.darkGrey} style={styles.text}>
+              {`${AppCommon.str_Break || 'Break'} ${getRangedString(RosterBreakStart, RosterBreakEnd)}`}
+            </Text>
+          )}
+        </>
+      ) : (
+        <Text color={Color.darkGrey} style={styles.text}>
+          {Clocking.str_CanClockIn || 'but you can clock in to work'}
+        </Text>
+      )}
+      <Text style={[styles.text, styles.place]}>{`${currentInstanceName},`}</Text>
+      <Text style={styles.text}>{toPlaceLine(place)}</Text>
+      {!hasRoster && isShiftChangeAllowed && (
+        <UnderlinedLinkButton label={AppCommon.lbl_Change || 'Change'} onPress={onChange} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { alignItems: 'center' },
+  text: { textAlign: 'center' },
+  place: { marginTop: Space.size1x },
+});

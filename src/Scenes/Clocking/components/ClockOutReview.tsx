@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { CommentInput } from '@/components/CommentInput';
+import { KeyboardInsetView } from '@/components/KeyboardInsetView';
+import { RatingFaces } from '@/components/RatingFaces';
+import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
+import { useThemeColors } from '@/components/theme';
+import { events, withAnalytics, type WithAnalytics } from '@/core/analytics';
+import { useAppSelector } from '@/core/hooks';
+import type { ServerProblem } from '@/core/state/records';
+import { Color, FontSize, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+import { useNow } from '../progress';
+import type { ClockOut } from '../requests';
+import { getBreakProgress, getWorkProgress } from '../selectors';
+import { WorkLog, WorkLogDuration, WorkLogEntry } from './WorkLog';
+
+interface ClockOutReviewProps extends WithAnalytics {
+  isLoading: boolean;
+  /** Gives the problems that the service wants answered before it ends the shift. */
+  onClockOut: (clockOut: ClockOut) => Promise<ServerProblem[] | null | undefined>;
+}
+
+const NONE: ServerProblem[] = [];
+
+/** A later round of questions comes without the earlier ones, whose answers still count. */
+const addAnswers = (earlier: ServerProblem[], answered: ServerProblem[]) => [
+  ...earlier.filter((old) => !answered.some(({ ProblemHash }) => ProblemHash === old.ProblemHash)),
+  ...answered,
+];
+
+function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
+  const { AppCommon, Clocking } = useScreenTexts();
+  const hasFeedback = useAppSelector((state) => state.userReducer.clockingShiftFeedbackSupported);
+  const isCommentRequired = useAppSelector(
+    (state) => !state.accessLevelPermissionsReducer.canClockOutWithoutComment,
+  );
+  const [comments, updateComment] = useState('');
+  const [rating, setRating] = useState(0);
+  const [problems, setProblems] = useState(NONE);
+  const [problemsToOverride, setProblemsToOverride] = useState(NONE);
+
+  const clearProblems = () => {
+    setProblems(NONE);
+    setProblemsToOverride(NONE);
+  };
+
+  const clockOut = async (answers: ServerProblem[]) => {
+    const open = await onClockOut({ comments, rating, problemsToOverride: answers });
+    if (!open?.length) {
+      clearProblems();
+    } else if (open.some(({ Response }) => Response === null)) {
+      setProblems(open);
+    } else {
+      // Nothing is left to ask: the next press sends these answers.
+      setProblemsToOverride(addAnswers(answers, open));
+    }
+  };
+
+  const solveProblems = (answered: ServerProblem[]) => {
+    const answers = addAnswers(problemsToOverride, answered);
+    setProblems(NONE);
+    setProblemsToOverride(answers);
+    return clockOut(answers);
+  };
+
+  const changeRating = (value: number) => {
+    setRating(value === rating ? 0 : value);
+    analytics.log(events.clockingShiftRatingSubmitted);
+  };
+
+  const confirm = (
+    <Button
+      testID="clock-out-button"
+      text={Clocking.btn_ConfirmClockOut || 'Clock Out'}
+      width={190}
+      fontSize={FontSize.small}
+      isLoading={isLoading}
+      onPressIn={Keyboard.dismiss}
+      onPress={() => (problems.length > 0 ? undefined : clockOut(problemsToOverride))}
+    />
+  );
+  return (
+    <KeyboardInsetView style={styles.root}>
+      {hasFeedback && (
+        <RatingFaces
+          label={Clocking.lbl_RateShift || 'Rate your shift'}
+          currentRating={rating}
+          onChange={changeRating}
+        />
+      )}
+      {(hasFeedback || isCommentRequired) && (
+        <CommentInput
+          label={
+            hasFeedback
+              ? Clocking.lbl_CommentShift || 'Tell us why you gave that rating'
+              : AppCommon.lbl_Comment || 'Comment'
+          }
+          value={comments}
+          onChange={updateComment}
+        />
+      )}
+      {hasFeedback && confirm}
+      <ShiftLog />
+      {!hasFeedback && confirm}
+      <ServerProblemsDialog problems={problems} onDone={solveProblems} onClose={clearProblems} />
+    </KeyboardInsetView>
+  );
+}
+
+function ShiftLog() {
+  const { AppCommon, Clocking } = useScreenTexts();
+  const { colors } = useThemeColors();
+  const { TimesheetStart, TimesheetBreaks } = useAppSelector((state) => state.clockingReducer.Timesheet);
+  const work = useAppSelector(getWorkProgress);
+  const breaks = useAppSelector(getBreakProgress);
+  return (
+    <View style={styles.log}>
+      <WorkLog progress={work} color={colors.GREEN}>
+        <EntryUntilNow
+          label={Clocking.str_ActualWorkingTime || 'Actual working time'}
+          startDate={TimesheetStart}
+        />
+        <WorkLogDuration label={Clocking.lbl_WorkDuration || 'Work duration'} progress={work} />
+      </WorkLog>
+      <WorkLog progress={breaks} color={Color.darkGrey}>
+        {TimesheetBreaks.map(({ BreakStart, BreakEnd }, index) => (
+          <WorkLogEntry
+            key={index}
+            label={`${AppCommon.str_Break || 'Break'} ${index + 1}`}
+            startDate={BreakStart}
+            endDate={BreakEnd}
+          />
+        ))}
+        <WorkLogDuration label={Clocking.lbl_BreakDuration || 'Break duration'} progress={breaks} />
+      </WorkLog>
+    </View>
+  );
+}
+
+const MINUTE = 60_000;
+
+function EntryUntilNow(props: { label: string; startDate: string }) {
+  return <WorkLogEntry {...props} endDate={useNow(0, MINUTE)} />;
+}
+
+export const ClockOutReview = withAnalytics(Review);
+
+const styles = StyleSheet.create({
+  root: { gap: Space.size2_5x, padding: Space.size2x },
+  log: { gap: Space.size3x },
+});

@@ -1,0 +1,37 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { useConnection } from '@/components/useConnection';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+
+/** In place of buttons that could clock somebody in twice; asks by itself when the phone is online again. */
+export function StatusUnknown({ onRetry }: { onRetry: () => unknown }) {
+  const { AppCommon } = useScreenTexts();
+  const { isConnected } = useConnection();
+  const wasConnected = useRef(isConnected);
+  useEffect(() => {
+    if (isConnected && !wasConnected.current) {
+      onRetry();
+    }
+    wasConnected.current = isConnected;
+  }, [isConnected, onRetry]);
+  return (
+    <View style={styles.root}>
+      <Text variant="title" accessibilityRole="header" style={styles.text}>
+        We can’t tell yet whether you are clocked in
+      </Text>
+      <Text color={Color.darkGrey} style={styles.text}>
+        The service did not answer. What you have clocked so far is safe there.
+      </Text>
+      <Button testID="ask-status-button" text={AppCommon.btn_Retry || 'Retry'} width={190} onPress={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { flexGrow: 1, justifyContent: 'center', gap: Space.size2x, padding: Space.size3x },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,137 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { useAppSelector } from '@/core/hooks';
+import { responsiveFont } from '@/core/sharedFunctions';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import { getCurrentInstance, isShiftTransferAllowed } from '@/session/selectors';
+
+import { getBreakProgress, getWorkProgress, isAtWork } from '../selectors';
+import { ClockerDimensions } from './ClockerDimensions';
+import { toPlaceLine } from './placeLine';
+import { ProgressDuration } from './ProgressDuration';
+import { ProgressRing } from './ProgressRing';
+import { RoundActionButton } from './RoundActionButton';
+import { RoundControlButton } from './RoundControlButton';
+
+interface WorkViewProps {
+  onWorkEnd: () => void;
+  onBreakStart: () => void;
+  onBreakEnd: () => void;
+  onTransfer: () => void;
+}
+
+/** The running shift, at work and on a break. Where shifts can be transferred, the ring is the way out. */
+export function WorkView({ onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: WorkViewProps) {
+  const { Clocking } = useScreenTexts();
+  const { colors } = useThemeColors();
+  const work = useAppSelector(getWorkProgress);
+  const breaks = useAppSelector(getBreakProgress);
+  const isWorking = useAppSelector(isAtWork);
+  const canTransfer = useAppSelector(isShiftTransferAllowed);
+  const finishLabel = Clocking.btn_FinishWork || Clocking.lbl_PressToClockOut || 'PRESS TO\nCLOCK OUT';
+  return (
+    <View style={styles.root}>
+      <Header />
+      <View style={styles.body}>
+        <View style={styles.durations}>
+          <ProgressDuration
+            label={Clocking.lbl_WorkDuration || 'Work duration'}
+            progress={work}
+            color={colors.GREEN}
+          />
+          <ProgressDuration
+            label={Clocking.lbl_BreakDuration || 'Break duration'}
+            progress={breaks}
+            color={Color.grey}
+          />
+        </View>
+        <RoundActionButton
+          testID="finish-work-button"
+          label={finishLabel}
+          isDisabled={!canTransfer}
+          onPress={onWorkEnd}
+        >
+          <ProgressRing />
+          {canTransfer && (
+            <>
+              <Icon name={Icon.ion.iosSquare} size={responsiveFont(6.8)} />
+              <Text isBold style={styles.finish}>
+                {finishLabel}
+              </Text>
+            </>
+          )}
+        </RoundActionButton>
+      </View>
+      <View style={styles.controls}>
+        {isWorking ? (
+          <RoundControlButton
+            testID="start-break-button"
+            icon={Icon.ion.mdPause}
+            label={Clocking.lbl_StartBreak || 'START BREAK'}
+            onPress={onBreakStart}
+          />
+        ) : (
+          <RoundControlButton
+            testID="end-break-button"
+            icon={Icon.ion.mdPlay}
+            label={Clocking.lbl_StartWork || 'START WORK'}
+            onPress={onBreakEnd}
+          />
+        )}
+        {canTransfer ? (
+          <RoundControlButton
+            icon={Icon.kw.transfer}
+            label={(Clocking.lbl_ShiftTransfer || 'Shift transfer').toUpperCase()}
+            isDisabled={!isWorking}
+            onPress={onTransfer}
+          />
+        ) : (
+          <RoundControlButton
+            icon={Icon.kw.transfer}
+            label={Clocking.lbl_ClockOut || 'CLOCK OUT'}
+            isDisabled={!isWorking}
+            onPress={onWorkEnd}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Header() {
+  const { Clocking } = useScreenTexts();
+  const place = toPlaceLine(useAppSelector((state) => state.clockingReducer.LDR));
+  const currentInstanceName = useAppSelector((state) => getCurrentInstance(state).name ?? '');
+  if (!place) {
+    return null;
+  }
+  return (
+    <Text style={styles.header}>
+      {[Clocking.str_YouCurrentlyWorkingAt, `${currentInstanceName},`, place].filter(Boolean).join('\n')}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: Space.size2x,
+    paddingVertical: Space.size2x,
+  },
+  header: { fontSize: responsiveFont(2.2), textAlign: 'center', paddingHorizontal: Space.size2x },
+  body: { width: ClockerDimensions.clockerSize + ClockerDimensions.clockerBorderWidth, gap: Space.size2x },
+  durations: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: Space.size2x,
+  },
+  finish: { marginTop: Space.size0_5x, fontSize: responsiveFont(2.6), textAlign: 'center' },
+  controls: { flexDirection: 'row', alignSelf: 'stretch' },
+});

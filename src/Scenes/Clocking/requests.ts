@@ -1,0 +1,102 @@
+import { actionTypes } from '@/core/actionTypes';
+import type { RequestAction } from '@/core/api/types';
+import { HttpMethod, Server } from '@/core/codes';
+import { timezoneOffset } from '@/core/dates';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import type { ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
+import type { ServerProblem } from '@/core/state/records';
+
+import type { ShiftTransferDetails } from './types';
+
+const { CLOCKING, CLOCKING_SHIFT_TRANSFER } = actionTypes;
+
+/** Decimal degrees. */
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+}
+
+/** Absent when the company doesn't want the position or the phone has none. */
+type Position = Coordinates | null | undefined;
+
+export interface ClockOut {
+  comments: string;
+  /** 1 to 5; 0 is none. */
+  rating: number;
+  problemsToOverride: ServerProblem[];
+  coordinates?: Position;
+}
+
+export interface ShiftTransfer extends ShiftDetailsKeys {
+  Coordinates?: { Latitude: number; Longitude: number };
+  RosterItemGuidKey?: string | null;
+  ShiftTypeGuidKey?: string;
+}
+
+const withPosition = (position: Position) =>
+  position && { coordinates: { latitude: position.latitude, longitude: position.longitude } };
+
+const post = <T>(type: RequestAction['type'], path: string, body?: object): RequestAction<T> => ({
+  type,
+  method: HttpMethod.post,
+  server: Server.kw,
+  path,
+  ...(body && { body }),
+});
+
+export const getStatus = () =>
+  post<ClockingStatusRecord>(CLOCKING.GET_STATUS.REQUEST, '/clocking/GetStatus');
+
+export const startWork = (position: Position, LDR: ShiftDetailsKeys) =>
+  post<ClockingStatusRecord>(CLOCKING.START_WORK.REQUEST, '/clocking/StartWork', {
+    TimezoneOffset: timezoneOffset(),
+    LDR,
+    ...withPosition(position),
+  });
+
+/** While there are problems to answer, the answer may hold nothing else. */
+export const endWork = ({ comments, coordinates, rating, problemsToOverride }: ClockOut) =>
+  post<Partial<ClockingStatusRecord>>(CLOCKING.END_WORK.REQUEST, '/clocking/EndWork', {
+    comments,
+    Rating: rating,
+    ProblemsToOverride: problemsToOverride,
+    TimezoneOffset: timezoneOffset(),
+    ...withPosition(coordinates),
+  });
+
+export const startBreak = (position: Position) =>
+  post<ClockingStatusRecord>(CLOCKING.START_BREAK.REQUEST, '/clocking/StartBreak', {
+    TimezoneOffset: timezoneOffset(),
+    ...withPosition(position),
+  });
+
+export const endBreak = (position: Position) =>
+  post<ClockingStatusRecord>(CLOCKING.END_BREAK.REQUEST, '/clocking/EndBreak', {
+    TimezoneOffset: timezoneOffset(),
+    ...withPosition(position),
+  });
+
+export const getTransferDetails = (): RequestAction<Partial<ShiftTransferDetails>> => ({
+  type: CLOCKING_SHIFT_TRANSFER.GET_DATA.REQUEST,
+  method: HttpMethod.get,
+  server: Server.kw,
+  path: `/Clocking/ShiftTransfer?timezoneOffset=${timezoneOffset()}`,
+});
+
+export const transferShift = (fields: ShiftTransfer) =>
+  post<object>(
+    CLOCKING_SHIFT_TRANSFER.TRANSFER_SHIFT.REQUEST,
+    '/Clocking/ShiftTransfer',
+    ObjectExt.sanitise({
+      Coordinates: fields.Coordinates,
+      TimezoneOffset: timezoneOffset(),
+      RosterItemGuidKey: fields.RosterItemGuidKey,
+      LocationGuidKey: fields.LocationGuidKey,
+      DepartmentGuidKey: fields.DepartmentGuidKey,
+      RoleGuidKey: fields.RoleGuidKey,
+      ShiftTypeGuidKey: fields.ShiftTypeGuidKey,
+      AreaGuidKey: fields.AreaGuidKey,
+      EventGuidKey: fields.EventGuidKey,
+      FunctionGuidKey: fields.FunctionGuidKey,
+    }),
+  );

@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { ScreenContainer } from '@/components/ScreenContainer';
+import { SelectionField } from '@/components/SelectionField';
+import { now, toServer } from '@/core/dates';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { testProps } from '@/core/sharedFunctions';
+import { Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+import { clearClockingShiftEditorData } from '../actions';
+import type { ShiftDetails } from '../types';
+
+import { choose, detailNames, getChoices, getConfig, type DetailName } from './fields';
+import type { ShiftDetailsData } from './ShiftDetails';
+
+interface ClockingShiftDetailsFormProps {
+  /** Whether this form offers the shift type, where the employee may see it. */
+  isShiftTypeAllowed: boolean;
+  isLoading?: boolean;
+  /** May answer a promise: until it settles, further presses are ignored. */
+  onSubmit: (selection: ShiftDetails) => unknown;
+}
+
+/** Where and as what somebody works. It starts from the details that the page's opener has loaded. */
+export function ClockingShiftDetailsForm({
+  isShiftTypeAllowed,
+  isLoading = false,
+  onSubmit,
+}: ClockingShiftDetailsFormProps) {
+  const dispatch = useAppDispatch();
+  const { Common } = useScreenTexts();
+  const loaded = useAppSelector((state) => state.clockingShiftTransferReducer);
+  const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
+  const employeeKey = useAppSelector((state) => state.userReducer.guidKey) ?? '';
+  const timesheetKey = useAppSelector((state) => state.clockingReducer.Timesheet.TimesheetGuidKey) ?? '';
+
+  const [details, setDetails] = useState<ShiftDetails>(() => {
+    const { Location, Department, Role, Area, Event, Function, ShiftType } = loaded;
+    return { Location, Department, Role, Area, Event, Function, ShiftType };
+  });
+  const context = { can, employeeKey, timesheetKey };
+  const config = getConfig(details, context);
+
+  useEffect(() => () => void dispatch(clearClockingShiftEditorData()), [dispatch]);
+
+  const openChoices = (name: DetailName) => {
+    const date = loaded.DTRStart || toServer(now());
+    const data: ShiftDetailsData = {
+      action: () => dispatch(getChoices(name, details, { employeeKey, timesheetKey, date })),
+      onSelect: (item) => setDetails((current) => choose(current, name, item, context)),
+    };
+    navigator.push({ ..._navPages.ShiftDetails, data });
+  };
+
+  const labels: Record<DetailName, string> = {
+    Location: Common.lbl_Location || 'Location',
+    Department: Common.lbl_Department || 'Department',
+    Role: Common.lbl_Role || 'Role',
+    Area: Common.lbl_Area || 'Area',
+    Event: Common.lbl_Event || 'Event',
+    Function: Common.lbl_Function || 'Function',
+    ShiftType: Common.lbl_ShiftType || 'Shift Type',
+  };
+  const shown = detailNames.filter(
+    (name) => config[name].isVisible && (name !== 'ShiftType' || isShiftTypeAllowed),
+  );
+
+  return (
+    <ScreenContainer isScrollEnabled isWaiting={isLoading}>
+      {shown.map((name) => (
+        <SelectionField
+          key={name}
+          {...testProps(`shift-details-${name}`)}
+          placeholder={labels[name]}
+          value={details[name]?.Name}
+          isDisabled={config[name].isDisabled}
+          isReadOnly={config[name].isReadOnly}
+          valueCanBeMoreThanLine
+          goTo={() => openChoices(name)}
+        />
+      ))}
+      <Button
+        {...testProps('shift-details-next')}
+        text={Common.btn_Next || 'Next'}
+        isDisabled={!details.Department?.Name || !details.Role?.Name}
+        onPress={() => onSubmit(details)}
+        style={styles.next}
+      />
+    </ScreenContainer>
+  );
+}
+
+const styles = StyleSheet.create({ next: { marginVertical: Space.size3x } });

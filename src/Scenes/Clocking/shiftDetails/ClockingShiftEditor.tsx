@@ -1,0 +1,19 @@
+import { useAppDispatch } from '@/core/hooks';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { changeDefaultShiftDetails } from '../actions';
+import type { ShiftDetails } from '../types';
+
+import { ClockingShiftDetailsForm } from './ClockingShiftDetailsForm';
+
+/** Where the next clock-in counts. Nothing is sent before it. */
+export function ClockingShiftEditor({ navigator, route }: ScreenProps) {
+  const dispatch = useAppDispatch();
+
+  const setDetails = (selection: ShiftDetails) => {
+    dispatch(changeDefaultShiftDetails(selection));
+    navigator.popPage(route);
+  };
+
+  return <ClockingShiftDetailsForm isShiftTypeAllowed={false} onSubmit={setDetails} />;
+}

@@ -1,0 +1,72 @@
+import { actionTypes } from '@/core/actionTypes';
+import { ApiError } from '@/core/api/errors';
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { CovidSurveyAction } from '@/core/codes';
+import { parse } from '@/core/dates';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import type { RootState } from '@/core/state';
+import type { AppThunk } from '@/core/store';
+import { getCurrentInstance } from '@/session/selectors';
+
+import type { CovidSurveyAnswer } from './answers';
+import * as requests from './requests';
+
+type Names = Partial<Record<'defaultLocation' | 'defaultDepartment' | 'defaultRole', string>>;
+
+const { SUBMIT, RESET } = actionTypes.COVID_SURVEY;
+
+/** After a clock-in the running shift says where somebody works, else what is usual for them. */
+function getWorkDetails(state: RootState, action: CovidSurveyAction): requests.WorkDetails {
+  if (action === CovidSurveyAction.direct) {
+    const { defaultLocation, defaultDepartment, defaultRole } = getCurrentInstance(state) as Names;
+    return { location: defaultLocation, department: defaultDepartment, role: defaultRole };
+  }
+  const { Location, Department, Role } = state.clockingReducer.LDR;
+  return { location: Location, department: Department, role: Role };
+}
+
+const toDateTime = (timestamp: number): string => {
+  const date = parse(timestamp);
+  return `${date.format('ddd').toUpperCase()} ${date.format('DD MMM YY hh:mma')}`;
+};
+
+const latest = createLatest();
+
+/** Never rejects: the page shows the outcome from the slice. `timestamp` is the moment of sending. */
+export const submitSurvey =
+  (action: CovidSurveyAction, survey: CovidSurveyAnswer[], timestamp: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = latest.ask();
+    dispatch(showGlobalLoader());
+    try {
+      const { employeeCode, firstName, lastName } = getState().userReducer;
+      const { data } = await dispatch(
+        requests.submitSurvey({
+          employeeCode,
+          firstName,
+          lastName,
+          action,
+          dateTime: toDateTime(timestamp),
+          ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
+          survey,
+        }),
+      );
+      if (data?.success === false) {
+        throw new ApiError();
+      }
+      if (isLatest()) dispatch({ type: SUBMIT.SUCCESS });
+    } catch (error) {
+      ErrorExt.log(error);
+      if (isLatest()) dispatch({ type: SUBMIT.FAILURE, error });
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
+
+/** Also drops an answer that is still on its way, so that the next visit doesn't begin with it. */
+export const resetSurvey = () => {
+  latest.cancel();
+  return { type: RESET };
+};

@@ -1,0 +1,3 @@
+import { CovidSurvey } from './CovidSurvey';
+
+export const screens = { CovidSurvey };

@@ -1,0 +1,104 @@
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { AlertModal } from '@/components/AlertModal';
+import { Button } from '@/components/Button';
+import { LoadingContainer } from '@/components/LoadingContainer';
+import { StatusPill } from '@/components/StatusPill';
+import { ToggleRow } from '@/components/ToggleRow';
+import { useOnePress } from '@/components/Touchable';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { deleteRegisteredFaces, getFaceRecognitionStatus, setFaceRecognitionStatus } from './actions';
+
+/** Switches signing in by face on and off, and leads to the pictures it needs. */
+export function FaceRecognition({ navigator }: ScreenProps) {
+  const l = useScreenTexts();
+  const dispatch = useAppDispatch();
+  const isEnabled = useAppSelector((state) => state.appAuthenticationReducer.isFaceRecognitionEnabled);
+  const { isFetchingStatus, isDeletingImages, hasPendingStaging, hasFaceImages } = useAppSelector(
+    (state) => state.faceRecognitionReducer,
+  );
+  const [isAsking, setIsAsking] = useState(false);
+
+  // Before anything is painted: what is left of an earlier visit is not to flash up.
+  useLayoutEffect(() => {
+    void dispatch(getFaceRecognitionStatus());
+  }, [dispatch]);
+
+  const toggle = useOnePress(() => {
+    if (isEnabled && hasFaceImages) {
+      setIsAsking(true);
+      return undefined;
+    }
+    return dispatch(setFaceRecognitionStatus(!isEnabled));
+  });
+
+  const answer = (closeButtonText: string, act: () => unknown) => ({
+    closeButtonText,
+    methodButton: () => {
+      setIsAsking(false);
+      return act();
+    },
+  });
+
+  return (
+    <LoadingContainer isLoading={isFetchingStatus} isWaiting={isDeletingImages} style={styles.page}>
+      <ToggleRow
+        switcherTestID="face-recognition-switcher"
+        title={l.FaceRecognition.ttl_FaceRecognition || 'Face recognition'}
+        description={
+          l.FaceRecognition.str_FaceRecognitionDescription ||
+          'Face recognition works with your device’s camera. To set up, your photo will need to be taken and verified by your manager'
+        }
+        isActive={isEnabled}
+        onChange={toggle}
+      />
+      {hasPendingStaging && (
+        <StatusPill
+          text={l.AppCommon.str_PendingApproval || 'Pending approval'}
+          backgroundColor={Color.darkOrange}
+          style={styles.pill}
+        />
+      )}
+      {!hasPendingStaging && !hasFaceImages && (
+        <Button
+          testID="setup-button"
+          text={l.FaceRecognition.btn_SetUpFaceRecognition || 'Set up Face Recognition'}
+          onPress={() =>
+            navigator.push({
+              ..._navPages.FaceRecognitionSetup,
+              data: { onDone: () => void dispatch(getFaceRecognitionStatus()) },
+            })
+          }
+          style={styles.button}
+        />
+      )}
+      <AlertModal
+        visible={isAsking}
+        hasVerticalControls
+        textInModal={
+          l.FaceRecognition.dlg_DeleteAllData ||
+          'Do you want to delete all your data associated with your face recognition?'
+        }
+        buttonProps={[
+          answer(l.FaceRecognition.btn_DeleteData || 'Delete data', () => dispatch(deleteRegisteredFaces())),
+          answer(l.FaceRecognition.btn_KeepData || 'Keep data', () =>
+            dispatch(setFaceRecognitionStatus(false)),
+          ),
+        ]}
+        onRequestClose={() => setIsAsking(false)}
+      />
+    </LoadingContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: Space.size2x, backgroundColor: Color.white },
+  pill: { alignSelf: 'flex-start' },
+  button: { marginTop: Space.size2x },
+});

@@ -1,0 +1,4 @@
+import { FaceRecognition } from './FaceRecognition';
+import { FaceRecognitionSetup } from './FaceRecognitionSetup';
+
+export const screens = { FaceRecognition, FaceRecognitionSetup };
