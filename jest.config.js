@@ -4,6 +4,7 @@ process.env.TZ = process.env.TEST_TZ || 'Australia/Sydney';
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',
+  testEnvironment: '<rootDir>/scripts/jest/environment.mjs',
   roots: ['<rootDir>/src', '<rootDir>/service', '<rootDir>/scripts'],
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

@@ -2,7 +2,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
-import { ensurePackages, ensureWebApp, exportApp, findBrowser, root, run } from './tools.mjs';
+import { ensureApp, ensurePackages, ensureWebApp, findBrowser, root, run } from './tools.mjs';
 
 const results = path.join(root, '.cache/results');
 rmSync(results, { recursive: true, force: true });
@@ -46,8 +46,8 @@ const steps = {
     return { passed: stats.expected + stats.flaky, failed: stats.unexpected || (code === 0 ? 0 : 1), output };
   },
   'phone bundles': async () => {
-    await exportApp('ios');
-    await exportApp('android');
+    await ensureApp('ios');
+    await ensureApp('android');
     return { passed: 2, failed: 0, output: '' };
   },
 };

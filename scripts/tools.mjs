@@ -14,7 +14,10 @@ function* filesBelow(place) {
     yield place;
     return;
   }
-  for (const name of readdirSync(full).sort()) yield* filesBelow(path.join(place, name));
+  for (const name of readdirSync(full).sort()) {
+    // Tools keep notes of their own in such places.
+    if (!name.startsWith('.')) yield* filesBelow(path.join(place, name));
+  }
 }
 
 export function fingerprint(places, extra = '') {
@@ -35,10 +38,10 @@ async function once(name, print, isThere, work) {
 }
 
 /** Runs a command to its end; answers its exit code and output. `show` lets the output through as it comes. */
-export function run(command, args, { env = {}, show = false } = {}) {
+export function run(command, args, { cwd = root, env = {}, show = false } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
-      cwd: root,
+      cwd,
       env: { ...process.env, ...env },
       stdio: ['ignore', show ? 'inherit' : 'pipe', show ? 'inherit' : 'pipe'],
       shell: process.platform === 'win32',
@@ -64,27 +67,46 @@ export async function ensurePackages() {
   });
 }
 
-const sources = ['src', 'assets', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'public'];
+const sources = ['src', 'modules', 'assets', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'public'];
 const settings = () =>
   Object.entries(process.env)
     .filter(([name]) => /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name))
     .sort()
     .join();
 
-/** Builds the browser app into dist/web when something that goes into it has changed. */
-export async function ensureWebApp() {
-  const isBuilt = existsSync(path.join(root, 'dist/web/index.html'));
-  const print = fingerprint([...sources, 'package-lock.json'], settings());
-  await once('web', print, isBuilt, () => {
-    console.log('Building the browser app (the first time takes about a minute)...');
-    return exportApp('web');
+/** The app, and the small ones of the benchmark, each with all that goes into it. */
+const projects = {
+  '': sources,
+  'bench/empty': ['bench/empty', 'bench/metro.js'],
+  'bench/lab': ['bench/lab', 'bench/metro.js', ...sources],
+};
+
+/** Builds a project into dist/<project>/<platform> when something that goes into it has changed. */
+export async function ensureApp(platform, project = '') {
+  const place = path.join('dist', project, platform);
+  const print = fingerprint([...projects[project], 'package-lock.json'], settings());
+  await once(place.replaceAll(path.sep, '-'), print, existsSync(path.join(root, place, 'metadata.json')), () => {
+    console.log(`Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`);
+    return exportApp(platform, project);
   });
 }
 
-export const exportApp = (platform) =>
-  mustRun(`Building for ${platform}`, 'npx', ['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
-    env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
-  });
+export const ensureWebApp = () => ensureApp('web');
+
+/** Phone bundles come with their source maps: their bytecode is the smaller for it. */
+const exportApp = (platform, project) =>
+  mustRun(
+    `Building ${project || 'the app'} for ${platform}`,
+    'npx',
+    [
+      ...['expo', 'export', '-p', platform, '--output-dir', path.join(root, 'dist', project, platform)],
+      ...(platform === 'web' ? [] : ['--source-maps']),
+    ],
+    {
+      cwd: path.join(root, project),
+      env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
+    },
+  );
 
 const onPath = (name) => {
   const found = spawnSync('which', [name], { encoding: 'utf8' });

@@ -168,8 +168,10 @@ const answerApi = async (request: IncomingMessage, response: ServerResponse, url
   }
 };
 
+const builtApp = process.env.WEB_ROOT ?? path.join(__dirname, '..', 'dist', 'web');
+
 /** The stand-in for the central and the companies' services; `webRoot` holds the built browser app. */
-export const createService = (webRoot = path.join(__dirname, '..', 'dist', 'web')): http.Server => {
+export const createService = (webRoot = builtApp): http.Server => {
   const serveWeb = webApp(webRoot);
 
   const serve = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {

@@ -7,8 +7,10 @@ import { c } from '@/core/constants';
 import { DateTimeHelper, setDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
 import { late } from '@/core/late';
+import type { PushNotificationOption } from '@/core/state/appSettings';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { loginText } from '@/core/texts';
@@ -16,13 +18,7 @@ import { showAlert } from '@/platform/alert';
 import { linking } from '@/platform/linking';
 
 export { clearErrorText, setErrorSettings } from '@/core/alert';
-
-export interface PushNotificationOption {
-  NotificationGuidKey: string;
-  NotificationName: string;
-  Description: string;
-  IsActive: boolean;
-}
+export type { PushNotificationOption };
 
 export const setKeyboardIndent = (indent: number) => ({ type: actionTypes.SET_KEYBOARD_INDENT, indent });
 export const setInternetStatus = (hasInternetConnection: boolean) => ({
@@ -39,13 +35,21 @@ export const setDrawerOpenedTimestamp = () => ({
   drawerOpenedTimestamp: Date.now(),
 });
 
+const pushOptions = createLatest();
+
 export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  // The employee's options must not replace the manager's after a change of mode.
+  const isNewest = pushOptions.ask();
   try {
     const isESS = !getState().userReducer.isManagerRole;
     const { data } = await dispatch(requests.getPushNotifications({ isESS }));
-    dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: data ?? [] });
+    if (isNewest()) {
+      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: data ?? [] });
+    }
   } catch (error) {
-    dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE });
+    if (isNewest()) {
+      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE });
+    }
     ErrorExt.log(error);
   }
 };

@@ -3,7 +3,6 @@ import { Immer } from 'immer';
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { freshInitialState, initialState, type RootState, type SliceKey } from '@/core/state';
 
-/* eslint-disable @typescript-eslint/no-explicit-any -- each handler names the members of its own actions */
 export type Handler<S> = (state: S, action: any) => S;
 export type HandlerTable<S> = { [T in ActionType]?: Handler<S> };
 export type SliceReducer<S> = (state?: S, action?: any) => S;
@@ -34,7 +33,6 @@ export function allowMutation<S>(
       handler(draft as S, action, ...rest);
     });
 }
-/* eslint-enable @typescript-eslint/no-explicit-any */
 
 /**
  * How long a slice keeps its data: as long as the app runs, until the person logs out, or until the person
@@ -105,7 +103,17 @@ function applyReset(state: RootState, type: unknown): RootState {
   }
 }
 
+const late = Symbol('late');
+
+/** Marks an action from a company that the person has left. */
+export const asLate = <A extends object>(action: A): A => ({ ...action, [late]: true });
+
+/** What the next company's screens show is closed to it: the data, and the alert over them. */
+const isClosedToLate = (key: SliceKey): boolean => lifetimes[key] === 'company' || key === 'alertReducer';
+
 const reducers: Partial<Record<SliceKey, SliceReducer<unknown>>> = {};
+
+export { reducers as registeredSlices };
 
 /** Until its feature's reducer is registered, a slice stays at its first value. */
 export function registerSlices(slices: SliceReducers): void {
@@ -114,7 +122,11 @@ export function registerSlices(slices: SliceReducers): void {
 
 export function rootReducer(state: RootState = initialState, action: { type: unknown }): RootState {
   const current = applyReset(state, action.type);
+  const isLate = late in action;
   const changed = sliceKeys.flatMap((key) => {
+    if (isLate && isClosedToLate(key)) {
+      return [];
+    }
     const next = reducers[key]?.(current[key], action) ?? current[key];
     return next === current[key] ? [] : [[key, next] as const];
   });

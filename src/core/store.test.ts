@@ -3,12 +3,10 @@ import { store, type AppThunk } from '@/core/store';
 import '@/slices';
 
 it('gives back what an asynchronous action returns, and the state it has changed', async () => {
-  const goOffline =
-    (): AppThunk<Promise<boolean>> =>
-    async (dispatch, getState) => {
-      dispatch({ type: actionTypes.SET_INTERNET_STATUS, hasInternetConnection: false });
-      return getState().appSettingsReducer.hasInternetConnection;
-    };
+  const goOffline = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    dispatch({ type: actionTypes.SET_INTERNET_STATUS, hasInternetConnection: false });
+    return getState().appSettingsReducer.hasInternetConnection;
+  };
   await expect(store.dispatch(goOffline())).resolves.toBe(false);
 });
 

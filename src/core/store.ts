@@ -1,8 +1,9 @@
-import { applyMiddleware, legacy_createStore as createStore, type Middleware, type Store } from 'redux';
+import { applyMiddleware, legacy_createStore as createStore, type Store } from 'redux';
 
 import type { ActionType } from '@/core/actionTypes';
 import { apiMiddleware } from '@/core/api/apiMiddleware';
 import type { RequestDispatch } from '@/core/api/types';
+import { asyncActions } from '@/core/asyncActions';
 import { rootReducer } from '@/core/reducer';
 import { initialState, type RootState } from '@/core/state';
 
@@ -16,15 +17,9 @@ export interface AppDispatch extends RequestDispatch {
   <A extends { type: PlainType }>(action: A): A;
 }
 
-const runAsyncActions: Middleware =
-  ({ dispatch, getState }) =>
-  (next) =>
-  (action) =>
-    typeof action === 'function' ? action(dispatch, getState) : next(action);
-
 /** The one store. Features bring their reducers with `registerSlices` (`src/slices.ts`). */
 export const store = createStore(
   rootReducer,
   initialState,
-  applyMiddleware(apiMiddleware, runAsyncActions),
+  applyMiddleware(apiMiddleware, asyncActions),
 ) as unknown as { dispatch: AppDispatch } & Store<RootState>;

@@ -1,6 +1,7 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
 
 import { apiMiddleware } from '@/core/api/apiMiddleware';
+import { asyncActions } from '@/core/asyncActions';
 import { rootReducer } from '@/core/reducer';
 import { freshInitialState, type RootState } from '@/core/state';
 import type { AppDispatch } from '@/core/store';
@@ -14,11 +15,6 @@ export function makeTestStore(changes: Changes = {}) {
     Object.assign(state[slice as keyof RootState], fields);
   }
   const actions: any[] = [];
-  const runThunks: Middleware =
-    ({ dispatch, getState }) =>
-    (next) =>
-    (action: any) =>
-      typeof action === 'function' ? action(dispatch, getState) : next(action);
   const record: Middleware = () => (next) => (action) => {
     actions.push(action);
     return next(action);
@@ -26,7 +22,7 @@ export function makeTestStore(changes: Changes = {}) {
   const store = createStore(
     rootReducer as any,
     state as any,
-    applyMiddleware(apiMiddleware, runThunks, record),
+    applyMiddleware(apiMiddleware, asyncActions, record),
   ) as unknown as { dispatch: AppDispatch; getState(): RootState };
   return { ...store, actions };
 }

@@ -7,6 +7,7 @@ import { c } from '@/core/constants';
 import { Device } from '@/core/device';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color } from '@/core/theme';
+import { LockCover } from '@/session/LockCover';
 
 import { RootNavigator } from './RootNavigator';
 
@@ -35,6 +36,7 @@ export function AppLayer() {
           <Loader />
         </View>
       ) : null}
+      <LockCover />
     </View>
   );
 }

@@ -1,29 +1,35 @@
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { LockedContext } from '@/components/DialogFrame';
 import { GlobalAlert } from '@/components/GlobalAlert';
 import { ThemeProvider } from '@/components/theme';
 import { ToastHost } from '@/components/ToastHost';
+import { useAppSelector } from '@/core/hooks';
+import { GestureRoot } from '@/platform/gestures';
 import { AmplifyProvider } from '@/session/sso';
 
 import { AppLayer } from './AppLayer';
+import { isLocked as getIsLocked } from './LockLayer';
 import { InAppNotificationHost } from './push/InAppNotification';
 import { AppStateWatcher } from './watcher/AppStateWatcher';
 
 /** The root of everything on the screen; later children lie above earlier ones. */
 export function AppRoot() {
+  const isLocked = useAppSelector(getIsLocked);
   return (
     <AmplifyProvider>
       <ThemeProvider>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <GestureHandlerRootView style={styles.root}>
-            <AppLayer />
-            <InAppNotificationHost />
-            <GlobalAlert />
-            <ToastHost />
-            <AppStateWatcher />
-          </GestureHandlerRootView>
+          <GestureRoot style={styles.root}>
+            <LockedContext value={isLocked}>
+              <AppLayer />
+              {isLocked ? null : <InAppNotificationHost />}
+              <GlobalAlert />
+              <ToastHost />
+              <AppStateWatcher />
+            </LockedContext>
+          </GestureRoot>
         </SafeAreaProvider>
       </ThemeProvider>
     </AmplifyProvider>

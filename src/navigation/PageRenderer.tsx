@@ -1,9 +1,9 @@
 import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Loader } from '@/components/Loader';
-import { OfflineStub } from '@/components/OfflineStub';
+import { OfflineStub, prepareOfflineStub } from '@/components/OfflineStub';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
 import { useAppSelector } from '@/core/hooks';
@@ -11,7 +11,7 @@ import { isLoggedIn } from '@/core/late';
 import { Color, Space } from '@/core/theme';
 
 import type { Navigator } from './navigator';
-import { pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
+import { loadFirstScreens, pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
 import type { Route } from './pages';
 
 interface Props {
@@ -47,12 +47,20 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   }, []);
 
   useEffect(() => {
-    // The start itself has the phone to itself.
-    if (!isPrefetching && route.title !== 'AfterSplash') {
+    if (route.title === 'AfterSplash') {
+      // They come in while start-up waits for the service.
+      loadFirstScreens();
+    } else if (!isPrefetching) {
       isPrefetching = true;
-      void prefetchScreens();
+      void prefetchScreens().then(prepareOfflineStub);
     }
   }, [route.title]);
+
+  useEffect(() => {
+    if (covered) {
+      Keyboard.dismiss();
+    }
+  }, [covered]);
 
   const Content = screen;
   // The lock lies over the pages, where a plain `pop` doesn't reach it.
@@ -61,13 +69,13 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   return (
     <View style={styles.scene} testID="root">
       <View
-        style={styles.screen}
+        style={[styles.screen, covered && styles.covered]}
         aria-hidden={covered}
         accessibilityElementsHidden={covered}
         importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}
       >
         {failed ? <Notice text="This page couldn’t be loaded." onRetry={retry} /> : null}
-        {screen === 'loading' ? <Loader /> : null}
+        {screen === 'loading' ? <LateLoader /> : null}
         {Content && Content !== 'loading' && wasShown.current ? (
           <ScreenGuard>
             <Content {...pageProps} testID="screen" route={route} navigator={own} />
@@ -113,6 +121,16 @@ function useScreen(title: string): [Loading, () => void] {
   return [state, () => setState({ screen: 'loading' })];
 }
 
+/** Most screens are there within a moment, and a wheel that only flashes up is worse than none. */
+function LateLoader() {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLate ? <Loader /> : null;
+}
+
 function Notice({ text, onRetry }: { text: string; onRetry: () => void }) {
   return (
     <View style={styles.notice}>
@@ -146,6 +164,8 @@ class ScreenGuard extends Component<{ children: ReactNode }, { isBroken: boolean
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Color.white },
   screen: { flex: 1 },
+  // In a browser it would still take keys.
+  covered: Platform.select({ web: { visibility: 'hidden' } as object, default: {} }),
   cover: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
   notice: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: Space.size4x },
   noticeText: { marginBottom: Space.size2x, textAlign: 'center' },

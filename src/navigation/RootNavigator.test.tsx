@@ -25,7 +25,9 @@ function MockScreen({ route }: { route: { title: string } }) {
 jest.mock('./pageRegistry', () => ({
   pageRegistry: new Proxy({}, { get: () => ({ now: () => MockScreen }) }),
   prefetchScreens: async () => undefined,
+  loadFirstScreens: () => undefined,
 }));
+jest.mock('./push/InAppNotification', () => ({ InAppNotificationHost: () => null }));
 jest.mock('./navBar', () => ({ NavBar: () => null }));
 jest.mock('./SideMenu', () => ({ SideMenu: () => null }));
 jest.mock('./TabBar', () => ({ TabBar: () => null }));

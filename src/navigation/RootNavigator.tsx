@@ -1,5 +1,3 @@
-import { NavigationContainer, type RouteProp } from '@react-navigation/native';
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Drawer } from 'react-native-drawer-layout';
@@ -16,52 +14,17 @@ import { NavBar } from './navBar';
 import {
   adoptSwipes,
   announceShown,
-  containerRef,
   didFocus,
-  forgetScene,
-  getScene,
-  hasSwipeBack,
+  getShownKeys,
   navigator,
   onWillFocus,
-  sceneName,
   syncContainer,
-  toContainerRoutes,
 } from './navigator';
-import { PageRenderer } from './PageRenderer';
 import type { Route } from './pages';
+import { PageStack } from './PageStack';
 import { setNavigator } from './reducer';
-import { sceneConfigs } from './sceneConfigs';
 import { SideMenu } from './SideMenu';
 import { TabBar } from './TabBar';
-
-type Scenes = { [sceneName]: undefined };
-type SceneRoute = { route: RouteProp<Scenes, typeof sceneName> };
-
-const Stack = createStackNavigator<Scenes>();
-
-const animations = {
-  pushFromRight: 'slide_from_right',
-  floatFromBottom: 'slide_from_bottom',
-  none: 'none',
-} as const;
-
-function sceneOptions({ route }: SceneRoute): StackNavigationOptions {
-  const { transition, gestures } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.NONE;
-  return {
-    animation: animations[transition],
-    ...(gestures === null || !hasSwipeBack(route.key) ? { gestureEnabled: false } : {}),
-  };
-}
-
-function SceneView({ route: { key } }: SceneRoute) {
-  // A page on its way out is no longer in the stack, but still drawn.
-  const last = useRef<Route>(undefined);
-  last.current = getScene(key)?.route ?? last.current;
-  useEffect(() => () => forgetScene(key), [key]);
-  return last.current ? (
-    <PageRenderer route={last.current} navigator={navigator} pageProps={last.current.pageProps} />
-  ) : null;
-}
 
 /** Everything pages are shown in: the side menu, the bars and the stack of pages. */
 export function RootNavigator() {
@@ -95,17 +58,12 @@ export function RootNavigator() {
   const focused = useRef('');
   const onStateChange = () => {
     adoptSwipes();
-    const key = toContainerRoutes().at(-1)?.key ?? '';
+    const key = getShownKeys().at(-1) ?? '';
     if (key !== focused.current) {
       focused.current = key;
       didFocus();
     }
   };
-
-  const [initialState] = useState(() => {
-    const routes = toContainerRoutes();
-    return { routes, index: routes.length - 1 };
-  });
 
   const hasNavBar = !!route && !route.navBarLockMode;
   // A browser window can be far wider than any phone.
@@ -140,20 +98,13 @@ export function RootNavigator() {
         <AppStatusBar />
         {hasNavBar ? <NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
         <View style={styles.pages}>
-          <NavigationContainer
-            ref={containerRef}
-            initialState={initialState}
+          <PageStack
             onReady={() => {
               syncContainer();
               onStateChange();
             }}
-            onStateChange={onStateChange}
-            documentTitle={{ enabled: false }}
-          >
-            <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name={sceneName} component={SceneView} options={sceneOptions} />
-            </Stack.Navigator>
-          </NavigationContainer>
+            onChange={onStateChange}
+          />
         </View>
         {route && !route.tabBarLockMode ? <TabBar /> : null}
       </SafeAreaView>

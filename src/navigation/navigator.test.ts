@@ -108,6 +108,14 @@ test('a page keeps the title that it gave itself when it shows again', () => {
 describe('while locked', () => {
   beforeEach(() => navigator.push(page('LockScreen')));
 
+  it('keeps the bars of the lock when the page below retitles itself', () => {
+    const named = { ...at(2), navTitle: 'Ann' };
+    store.dispatch({ type: 'SET_ROUTE', route: named });
+    expect(current().title).toBe('LockScreen');
+    navigator.popPage(at(3));
+    expect(current()).toMatchObject({ title: offers, navTitle: 'Ann' });
+  });
+
   test.each<[string, () => void, string[]]>([
     ['a second lock', () => navigator.push(page('LockScreen')), [messages, calendar, offers]],
     ['push', () => navigator.push(page('SettingsPage')), [messages, calendar, offers, settings]],

@@ -1,7 +1,6 @@
-import { CommonActions, createNavigationContainerRef, type NavigationState } from '@react-navigation/native';
-
 import { store } from '@/core/store';
 
+import { pageContainer } from './pageContainer';
 import { _navPages, type Route } from './pages';
 import { setRoute } from './reducer';
 
@@ -29,9 +28,6 @@ interface Stack {
   lock: Scene | null;
 }
 
-export const sceneName = 'page';
-export const containerRef = createNavigationContainerRef<{ [sceneName]: undefined }>();
-
 const lockTitle = _navPages.LockScreen.title;
 const loginTitle = _navPages.LoginPage.title;
 
@@ -40,7 +36,7 @@ const scenes = new Map<string, Scene>([[first.key, first]]);
 let visits = 0;
 let stack: Stack = { pages: [first], index: 0, lock: null };
 /** What React Navigation held after the last change made here. */
-let mirrored: string[] = [];
+let mirrored: readonly string[] = [];
 let focusCallback: (() => void) | null = null;
 const willFocusListeners = new Set<() => void>();
 
@@ -63,7 +59,8 @@ const mirrorOrder = ({ pages, index, lock }: Stack): Scene[] => [
   ...(lock ? [lock] : []),
 ];
 
-export const toContainerRoutes = () => mirrorOrder(stack).map(({ key }) => ({ key, name: sceneName }));
+/** The keys of the pages as they are drawn, the presented one last. */
+export const getShownKeys = (): string[] => mirrorOrder(stack).map(({ key }) => key);
 
 function announce(scene: Scene) {
   store.dispatch(setRoute(scene.route));
@@ -71,20 +68,40 @@ function announce(scene: Scene) {
 }
 
 /** A page that retitled itself keeps that title when it shows again. */
-function keepTitle(scene: Scene) {
-  const current = store.getState().routerReducer.route as Route | null;
-  if (current && isSame(scene, current) && current.title === scene.route.title) {
-    if (current.navTitle !== scene.route.navTitle) {
-      scene.route = { ...scene.route, navTitle: current.navTitle };
-    }
+function keepTitle(scene: Scene, { title, navTitle }: Route) {
+  if (title === scene.route.title && navTitle !== scene.route.navTitle) {
+    scene.route = { ...scene.route, navTitle };
   }
 }
+
+/** The current route as the shown page has it. */
+let ownRoute: unknown = null;
+
+/**
+ * A page may retitle itself late, when the lock or another page lies over it already. The bars stay those of
+ * the shown page then, and the title waits for its own.
+ */
+store.subscribe(() => {
+  const route = store.getState().routerReducer.route as (Route & { [visit]?: string }) | null;
+  if (!route || route === ownRoute) {
+    return;
+  }
+  const { key } = shown(stack);
+  const owner = scenes.get(route[visit] ?? (stack.lock ? '' : key));
+  if (owner) {
+    keepTitle(owner, route);
+  }
+  if (owner?.key === key) {
+    ownRoute = route;
+  } else if (ownRoute) {
+    store.dispatch(setRoute(ownRoute));
+  }
+});
 
 /** Every change of the stack ends here. Only the way to the login page takes a showing lock away. */
 function commit(next: Stack, alwaysAnnounce = false) {
   const previous = shown(stack);
   const lock = next.pages.some(({ route }) => route.title === loginTitle) ? null : next.lock;
-  keepTitle(previous);
   stack = { ...next, lock };
   syncContainer();
   if (alwaysAnnounce || shown(stack).key !== previous.key) {
@@ -92,31 +109,21 @@ function commit(next: Stack, alwaysAnnounce = false) {
   }
 }
 
-const containerKeys = () => (containerRef.getRootState()?.routes ?? []).map(({ key }) => key);
-
-/** Brings React Navigation to the state of the list; called again when its container becomes ready. */
+/** Brings what is drawn to the state of the list; called again when its container becomes ready. */
 export function syncContainer() {
-  if (!containerRef.isReady()) {
+  if (!pageContainer.isReady()) {
     return;
   }
-  const state = containerRef.getRootState();
-  const routes = toContainerRoutes();
-  if (state && containerKeys().join() !== routes.map(({ key }) => key).join()) {
-    const known = new Map(state.routes.map((route) => [route.key, route]));
-    containerRef.dispatch(
-      CommonActions.reset({
-        ...state,
-        routes: routes.map((route) => known.get(route.key) ?? route),
-        index: routes.length - 1,
-      } as NavigationState),
-    );
+  const keys = getShownKeys();
+  if (pageContainer.getKeys().join() !== keys.join()) {
+    pageContainer.setKeys(keys);
   }
-  mirrored = containerKeys();
+  mirrored = pageContainer.getKeys();
 }
 
 /** Takes over what the user did by a swipe: a page swiped away, or a closing page caught and pulled back. */
 export function adoptSwipes() {
-  const keys = containerRef.isReady() ? containerKeys() : [];
+  const keys = pageContainer.isReady() ? pageContainer.getKeys() : [];
   if (!keys.length || keys.join() === mirrored.join()) {
     return;
   }
@@ -263,17 +270,11 @@ export function onWillFocus(listener: () => void) {
 /** Names the page that shows now as the current one; the first page is in the stack before anything is drawn. */
 export const announceShown = () => announce(shown(stack));
 
-/**
- * No swipe back to start-up's own page, off a document whose changes must be asked about, nor while pages lie
- * above the one that was jumped to.
- */
+/** No swipe back to start-up's own page, nor while pages lie above the one that was jumped to. */
 export function hasSwipeBack(key: string) {
   const at = stack.pages.findIndex((scene) => scene.key === key);
   return (
-    at > 0 &&
-    at === stack.pages.length - 1 &&
-    stack.pages[at].route.title !== _navPages.DocumentEditorPage.title &&
-    stack.pages[at - 1].route.title !== _navPages.AfterSplash.title
+    at > 0 && at === stack.pages.length - 1 && stack.pages[at - 1].route.title !== _navPages.AfterSplash.title
   );
 }
 
@@ -281,7 +282,7 @@ export const getScene = (key: string) => scenes.get(key);
 
 /** Called when a scene has left the screen for good. */
 export function forgetScene(key: string) {
-  if (!toContainerRoutes().some((route) => route.key === key)) {
+  if (!getShownKeys().includes(key)) {
     scenes.delete(key);
   }
 }

@@ -52,7 +52,10 @@ const features: Feature[] = [
   { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },
   { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
   { load: toCome, pages: 'Approvals LeaveDetails' },
-  { load: toCome, pages: 'SettingsPage PushNotificationsPage Theme' },
+  {
+    load: () => import('@/Scenes/Settings/screens'),
+    pages: 'SettingsPage PushNotificationsPage Theme',
+  },
   { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
   { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
   { load: toCome, pages: 'Payslips' },
@@ -127,6 +130,11 @@ const afterIdle = (): Promise<void> =>
       setTimeout(resolve, 200);
     }
   });
+
+/** Those of the login page, the lock and the messages: a launch ends on one of them. */
+export function loadFirstScreens(): void {
+  features.slice(0, 3).forEach((feature) => load(feature).catch(() => undefined));
+}
 
 /** Brings the screens in one feature at a time, so that no touch waits for it. */
 export async function prefetchScreens(): Promise<void> {

@@ -212,7 +212,8 @@ const definitions = {
     navTitle: 'Document',
     index: 0,
     isProtected: false,
-    sceneConfig: sceneConfigs.pushFromRight,
+    // A swipe would skip the question about unsaved changes.
+    sceneConfig: sceneConfigs.pushFromRightWithoutGesture,
   },
   SigningDocuments: { navTitle: () => l.Onboarding?.ttl_Onboarding, index: 0, isProtected: false },
   TFNOptions: {

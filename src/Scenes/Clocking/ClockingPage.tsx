@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -23,9 +23,7 @@ import { WorkView } from './components/WorkView';
 import { withClockingGeolocation, type WithClockingGeolocation } from './geolocation';
 import type { ClockOut } from './requests';
 import { getClockingView, isStatusKnown } from './selectors';
-
-/** What runs: the first question for the status, an operation under the overlay, or a clock-out. */
-type Activity = 'fetching' | 'waiting' | 'finishing' | null;
+import { useOperations } from './useOperations';
 
 type Props = ScreenProps & WithAnalytics & WithClockingGeolocation;
 
@@ -35,68 +33,13 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
   const { btn_Edit } = useScreenTexts().Common;
   const view = useAppSelector(getClockingView);
   const isKnown = useAppSelector(isStatusKnown);
-  const status = useAppSelector((state) => state.clockingReducer.Status);
-  const isAway = useAppSelector(({ appSettingsReducer: { appState } }) =>
-    ['background', 'inactive'].some((state) => state === appState),
-  );
   const hasCovidSurvey = useAppSelector((state) => state.userReducer.covidSurveySupported);
   const { canClockOutWithoutComment, canViewTimesheets } = useAppSelector(
     (state) => state.accessLevelPermissionsReducer,
   );
-  const [activity, setActivity] = useState<Activity>('fetching');
+  const { activity, run, refresh, page } = useOperations();
   /** The proposed shift in words, while the person is asked about it. */
   const [proposal, setProposal] = useState<string | null>(null);
-
-  const page = useRef({ isOpen: false, isBusy: false, isRefreshDue: false }).current;
-
-  /** One operation at a time. A refresh that is due meanwhile follows it. */
-  const run = useCallback(
-    async <T,>(kind: Activity, work: () => Promise<T>): Promise<T | undefined> => {
-      if (page.isBusy) {
-        return undefined;
-      }
-      page.isBusy = true;
-      setActivity(kind);
-      try {
-        return await work();
-      } finally {
-        while (page.isRefreshDue && page.isOpen) {
-          page.isRefreshDue = false;
-          setActivity('waiting');
-          await dispatch(actions.getClockingStatus()).catch(ErrorExt.log);
-        }
-        page.isBusy = false;
-        setActivity(null);
-      }
-    },
-    [dispatch, page],
-  );
-
-  const refresh = useCallback(() => {
-    page.isRefreshDue = page.isBusy;
-    return run('fetching', () => dispatch(actions.getClockingStatus()).catch(ErrorExt.log));
-  }, [dispatch, page, run]);
-
-  useEffect(() => {
-    page.isOpen = true;
-    return () => {
-      page.isOpen = false;
-      dispatch(setClockOutTab(false));
-    };
-  }, [dispatch, page]);
-
-  useEffect(() => {
-    if (!isAway) {
-      void refresh();
-    }
-  }, [isAway, refresh]);
-
-  useEffect(() => {
-    // The shift may have ended on another device: then there is nothing left to review.
-    if (status === ClockingStatus.notWorking) {
-      dispatch(setClockOutTab(false));
-    }
-  }, [status, dispatch]);
 
   const perform = (work: Parameters<typeof actions.perform>[1]) =>
     run('waiting', () => dispatch(actions.perform(getCoordinates, work)));
@@ -106,9 +49,7 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
       const startedAt = Date.now();
       const { Status } = await dispatch(actions.startWork(coordinates));
       if (Status === ClockingStatus.notWorking) {
-        throw new Error(
-          texts.msg_UnableToStartWork || "You can't start work. Please contact your manager",
-        );
+        throw new Error(texts.msg_UnableToStartWork || "You can't start work. Please contact your manager");
       }
       if (Status === ClockingStatus.working) {
         const clockTime = calculateClockTime(Date.now() - startedAt);
@@ -204,10 +145,11 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
   };
 
   const isReviewing = view === 'clockOut';
+  const isWaiting = activity !== null;
   return (
     <ScreenContainer
       isFetching={activity === 'fetching' && !isReviewing}
-      isWaiting={activity !== null && !(activity === 'finishing' && isReviewing)}
+      isWaiting={isReviewing && isWaiting && activity !== 'finishing'}
       isScrollEnabled
       style={styles.content}
       overlayStyle={styles.overlay}
@@ -216,9 +158,12 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
       {/* A comment that is being written outlives a question that got no answer. */}
       {(isKnown || isReviewing) && (
         <View style={isKnown ? styles.view : styles.hidden}>
-          {view === 'clockIn' && <ClockInView onClockIn={clockIn} onChange={openShiftEditor} />}
+          {view === 'clockIn' && (
+            <ClockInView isWaiting={isWaiting} onClockIn={clockIn} onChange={openShiftEditor} />
+          )}
           {view === 'work' && (
             <WorkView
+              isWaiting={isWaiting}
               onWorkEnd={() => dispatch(setClockOutTab(true))}
               onBreakStart={startBreak}
               onBreakEnd={endBreak}
@@ -226,6 +171,8 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
             />
           )}
           {isReviewing && <ClockOutReview isLoading={activity === 'finishing'} onClockOut={clockOut} />}
+          {/* The big button shows that something runs; nothing else can be pressed meanwhile. */}
+          {isWaiting && !isReviewing && <View style={StyleSheet.absoluteFill} />}
         </View>
       )}
       <AlertModal

@@ -39,7 +39,8 @@ function toStatus(answer: Partial<ClockingStatusRecord> | null | undefined): Clo
   return { Status, Roster: { ...Roster, TotalRosterBreakSeconds }, Timesheet, LDR };
 }
 
-type StatusType = `CLOCKING.${'GET_STATUS' | 'START_WORK' | 'END_WORK' | 'START_BREAK' | 'END_BREAK'}.SUCCESS`;
+type StatusType =
+  `CLOCKING.${'GET_STATUS' | 'START_WORK' | 'END_WORK' | 'START_BREAK' | 'END_BREAK'}.SUCCESS`;
 
 const store = (type: StatusType, payload: Partial<ClockingStatusRecord>) => ({
   type,
@@ -49,33 +50,43 @@ const store = (type: StatusType, payload: Partial<ClockingStatusRecord>) => ({
 
 const latestStatus = createLatest();
 
-const fetchStatus =
-  (isSilent = false): AppThunk<Promise<ClockingStatusRecord>> =>
-  async (dispatch, getState) => {
-    const session = sessionOf(getState());
-    const isLatest = latestStatus.ask();
-    try {
-      const status = toStatus(await dispatch(load({ ...requests.getStatus(), isSilent })));
-      if (isLatest()) {
-        dispatch(store(CLOCKING.GET_STATUS.SUCCESS, status));
-      }
-      return status;
-    } catch (error) {
-      if (isLatest() && sessionOf(getState()) === session) {
-        dispatch({ type: CLOCKING.GET_STATUS.FAILURE });
-      }
-      throw error;
+/** The page itself says so when the status can't be had. */
+const fetchStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch, getState) => {
+  const session = sessionOf(getState());
+  const isLatest = latestStatus.ask();
+  try {
+    const status = toStatus(await dispatch(load({ ...requests.getStatus(), isSilent: true })));
+    if (isLatest()) {
+      dispatch(store(CLOCKING.GET_STATUS.SUCCESS, status));
+    }
+    return status;
+  } catch (error) {
+    if (isLatest() && sessionOf(getState()) === session) {
+      dispatch({ type: CLOCKING.GET_STATUS.FAILURE });
+    }
+    throw error;
+  }
+};
+
+/** What was pressed and is not settled yet, and in whose session. */
+let underway: { session: string | null; settled: Promise<unknown> } | undefined;
+
+function follow<T>(session: string | null, result: Promise<T>): Promise<T> {
+  const end = () => {
+    if (underway === mine) {
+      underway = undefined;
     }
   };
+  const mine = { session, settled: result.then(end, end) };
+  underway = mine;
+  return result;
+}
 
-/** What was pressed last, and in whose session. */
-let underway: { session: string | null; isSettled: Promise<unknown> } | undefined;
-
-/** Waits for what was pressed, also on a page that was left since: the status before it offers the same press again. */
+/** Waits for what was pressed, also on a page that was left since: an earlier status offers that press again. */
 export const getClockingStatus =
   (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch, getState) => {
-    if (underway?.session === sessionOf(getState())) {
-      await underway.isSettled;
+    while (underway && underway.session === sessionOf(getState())) {
+      await underway.settled;
     }
     return dispatch(fetchStatus());
   };
@@ -96,7 +107,7 @@ const change =
         return await dispatch(send({ ...request, isSilent: true }));
       } catch (error) {
         if (sessionOf(getState()) === session && (error as ApiError).status !== HttpCode.unauthorised) {
-          const status = await dispatch(fetchStatus(true)).catch(ErrorExt.log);
+          const status = await dispatch(fetchStatus()).catch(ErrorExt.log);
           if (status && isMade(status)) {
             return status;
           }
@@ -106,9 +117,7 @@ const change =
     };
     // A status that was asked for before is older than this change.
     latestStatus.cancel();
-    const answer = sendOnce();
-    underway = { session, isSettled: answer.catch(() => undefined) };
-    return answer;
+    return follow(session, sendOnce());
   };
 
 /**
@@ -131,8 +140,7 @@ export const perform =
         }
         return undefined;
       });
-    underway = { session, isSettled: result };
-    return result;
+    return follow(session, result);
   };
 
 const isWorking = ({ Status }: ClockingStatusRecord) => Status === ClockingStatus.working;

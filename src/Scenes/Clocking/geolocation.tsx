@@ -30,8 +30,7 @@ export const getCoordinates = (): AppThunk<Promise<Coordinates | null>> => async
 function mockLocationMessage(): string {
   const notPermitted = l.Clocking.msg_MockLocationNotPermitted || 'Mock locations are not permitted';
   const disable = l.Clocking.msg_DisableMockLocation || 'Please turn off mock locations to continue';
-  const indent = ' '.repeat(20);
-  return `\n${indent}${notPermitted}.\n${indent}\n\n\n${indent}${disable}.\n${' '.repeat(16)}`;
+  return `${notPermitted}.\n\n${disable}.`;
 }
 
 export interface WithClockingGeolocation {

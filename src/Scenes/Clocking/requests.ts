@@ -44,8 +44,7 @@ const post = <T>(type: RequestAction['type'], path: string, body?: object): Requ
   ...(body && { body }),
 });
 
-export const getStatus = () =>
-  post<ClockingStatusRecord>(CLOCKING.GET_STATUS.REQUEST, '/clocking/GetStatus');
+export const getStatus = () => post<ClockingStatusRecord>(CLOCKING.GET_STATUS.REQUEST, '/clocking/GetStatus');
 
 export const startWork = (position: Position, LDR: ShiftDetailsKeys) =>
   post<ClockingStatusRecord>(CLOCKING.START_WORK.REQUEST, '/clocking/StartWork', {

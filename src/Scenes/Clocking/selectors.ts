@@ -37,23 +37,20 @@ const remember = <R>(build: (clocking: ClockingState) => R) => {
   };
 };
 
-export const getWorkProgress = remember(
-  ({ Status, Roster, Timesheet, answeredAt }): Progress => ({
-    seconds: Timesheet.TotalTimesheetSeconds,
-    planned: Roster.TotalRosterSeconds,
-    runningSince: Status === working ? answeredAt : null,
-  }),
-);
+export const getWorkProgress = remember(({ Status, Roster, Timesheet, answeredAt }): Progress => ({
+  seconds: Timesheet.TotalTimesheetSeconds,
+  planned: Roster.TotalRosterSeconds,
+  runningSince: Status === working ? answeredAt : null,
+}));
 
-export const getBreakProgress = remember(
-  ({ Status, Roster, Timesheet, answeredAt }): Progress => ({
-    seconds: Timesheet.TotalBreakSeconds,
-    planned: Roster.TotalRosterBreakSeconds,
-    runningSince: Status === onBreak ? answeredAt : null,
-  }),
-);
+export const getBreakProgress = remember(({ Status, Roster, Timesheet, answeredAt }): Progress => ({
+  seconds: Timesheet.TotalBreakSeconds,
+  planned: Roster.TotalRosterBreakSeconds,
+  runningSince: Status === onBreak ? answeredAt : null,
+}));
 
 /** Where the next clock-in leads: what was chosen for it, else what the service says. */
-export const getNextPlace = remember(
-  ({ LDR, customShiftDetailsNames }): LDR => ({ ...LDR, ...customShiftDetailsNames }),
-);
+export const getNextPlace = remember(({ LDR, customShiftDetailsNames }): LDR => ({
+  ...LDR,
+  ...customShiftDetailsNames,
+}));

@@ -1,13 +1,13 @@
 /** Fixed wording: the survey is the same in every company and language. */
 export const covidSurveyTexts = {
-  subtitle: 'Please answer these questions before you start work.',
+  subtitle: 'Please answer before you start work.',
   paragraph1: 'Your answers help to keep you, your team and everybody you meet at work healthy.',
   paragraph2: 'Please answer honestly, also when you would rather be at work today.',
   paragraph3: `You can't work today if you
 - have any of the symptoms below,
 - have been close to somebody who is infected,
 - have been told to isolate or to wait for a test result.`,
-  paragraph4: 'If any of this is true for you, tell your manager and ',
+  paragraph4: 'If any of this is true for you: ',
   warning: { doNot: 'Do not', commenceYourShift: ' commence your shift.' },
   paragraph5: `Get tested as soon as you can.
 Stay at home until you have the result.

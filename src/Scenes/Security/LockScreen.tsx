@@ -39,6 +39,9 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
   const clearing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(clearing.current), []);
 
+  /** What the system lays over the page takes the focus along; a new input asks for it again. */
+  const renewInput = useCallback(() => setInputKey((key) => key + 1), []);
+
   const logout = () => {
     isLeaving.current = true;
     Keyboard.dismiss();
@@ -65,10 +68,9 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     if (success) {
       unlock();
     } else if (c.IS_ANDROID) {
-      // The system's prompt has taken the focus along; a new input asks for it again.
-      setInputKey((key) => key + 1);
+      renewInput();
     }
-  }, [events, log, unlock]);
+  }, [events, log, renewInput, unlock]);
 
   useEffect(() => {
     if (isBiometricsEnabled && AppStateListener.currentState === AppStateListener.ACTIVE) {
@@ -93,7 +95,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
       void logout();
       return;
     }
-    tell(l.LockScreen.msg_PincodeInvalid || 'Pincode is invalid');
+    void tell(l.LockScreen.msg_PincodeInvalid || 'Pincode is invalid').then(renewInput);
     clearing.current = setTimeout(() => setPincode(''), CLEAR_AFTER);
   };
 

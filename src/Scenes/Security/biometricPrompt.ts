@@ -7,9 +7,9 @@ import { biometrics } from '@/platform/biometrics';
 import type { BiometricsError } from '@/platform/biometrics.types';
 import { ERRORS } from '@/session/actions/localAuth';
 
-/** The system's alert, with nothing but a message to confirm. */
-export const tell = (message: string): void => {
-  showAlert('', message, [{ text: l.Common.btn_OK || 'OK' }]).catch(ErrorExt.log);
+/** The system's alert, with nothing but a message to confirm. Resolves when it is closed. */
+export const tell = async (message: string): Promise<void> => {
+  await showAlert('', message, [{ text: l.Common.btn_OK || 'OK' }]).catch(ErrorExt.log);
 };
 
 let wasLockedOut = false;
@@ -54,7 +54,7 @@ async function init(): Promise<true> {
   } catch (error) {
     const text = explain(error as BiometricsError);
     if (text) {
-      tell(text);
+      void tell(text);
     }
     throw error;
   }

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState, type ReactNode } from 'react';
+import { createContext, memo, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -31,17 +31,35 @@ interface DialogFrameProps {
  * A white card over everything else on the screen, which takes no touch and is silent for screen readers
  * meanwhile. The card shrinks to what the keyboard leaves free: let its text scroll and its buttons stay.
  */
-export function DialogFrame({ style, children, ...layer }: DialogFrameProps) {
+export function DialogFrame({ style, children, isVisible, ...layer }: DialogFrameProps) {
   const { height } = useWindowDimensions();
+  const isShown = useTurn(isVisible);
   return (
-    <Layer {...layer}>
+    <TopLayer {...layer} isVisible={isShown}>
       <View style={[styles.dim, style]}>
         <KeyboardAvoidingView behavior="padding" style={styles.free}>
           <View style={[styles.card, { maxHeight: height - 120 }]}>{children}</View>
         </KeyboardAvoidingView>
       </View>
-    </Layer>
+    </TopLayer>
   );
+}
+
+/**
+ * True while the app is locked; the shell says so. The lock lies in a `TopLayer` of its own, so everything that
+ * was open is below it and keeps its state. What opens meanwhile would come to lie above it.
+ */
+export const LockedContext = createContext(false);
+
+/** A dialog that is called for while the app is locked waits until it is open again. */
+function useTurn(isVisible: boolean): boolean {
+  const isLocked = useContext(LockedContext);
+  const [wasShown, setShown] = useState(false);
+  const isShown = isVisible && (wasShown || !isLocked);
+  if (isShown !== wasShown) {
+    setShown(isShown);
+  }
+  return isShown;
 }
 
 type LayerProps = Omit<DialogFrameProps, 'style'>;
@@ -95,7 +113,8 @@ function FadeIn({ label, isAnimated = true, children }: Omit<LayerProps, 'isVisi
   );
 }
 
-const Layer = Platform.OS === 'ios' ? OverlayLayer : ModalLayer;
+/** Lies above all that was on the screen before it, dialogs and the camera included. */
+export const TopLayer = Platform.OS === 'ios' ? OverlayLayer : ModalLayer;
 
 /** Owners often clear their texts as they hide a dialog: it fades with the last ones. */
 const Held = memo(

@@ -1,6 +1,7 @@
 /** One line a control, in the order of the alphabet. */
 export { default as Accordion } from '../Accordion/gallery';
 export { default as AlertModal } from '../AlertModal/gallery';
+export { default as AlphabetSectionList } from '../AlphabetSectionList/gallery';
 export { default as AttachmentsList } from '../AttachmentsList/gallery';
 export { default as Button } from '../Button/gallery';
 export { default as DateTimeField } from '../DateTimeField/gallery';
@@ -9,6 +10,7 @@ export { default as EmptyState } from '../EmptyState/gallery';
 export { default as FilePicker } from '../FilePicker/gallery';
 export { default as FormTextField } from '../FormTextField/gallery';
 export { default as Icon } from '../Icon/gallery';
+export { default as InstanceList } from '../InstanceList/gallery';
 export { default as ListPage } from '../ListPage/gallery';
 export { default as LogoHeader } from '../LogoHeader/gallery';
 export { default as RadioIndicator } from '../RadioIndicator/gallery';
@@ -20,4 +22,6 @@ export { default as SignaturePad } from '../SignaturePad/gallery';
 export { default as StatusPill } from '../StatusPill/gallery';
 export { default as Tabs } from '../Tabs/gallery';
 export { default as Text } from '../Text/gallery';
+export { default as TimesheetListItem } from '../TimesheetListItem/gallery';
+export { default as ToastHost } from '../ToastHost/gallery';
 export { default as WeekStrip } from '../WeekStrip/gallery';

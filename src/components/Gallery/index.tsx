@@ -1,6 +1,5 @@
-import { Component, useMemo, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Component, useEffect, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
@@ -17,36 +16,44 @@ import type { GalleryEntry } from './types';
 const widths = { '320': 320, '390': 390, full: '100%' } as const;
 const all: [string, GalleryEntry][] = Object.entries(entries);
 
-/** Every control in its states, for whoever works on one: `/?gallery`, or `/?gallery=Button` for one alone. */
-export default function Gallery() {
-  const wanted = useMemo(() => new URLSearchParams(globalThis.location?.search).get('gallery'), []);
-  const [only, setOnly] = useState(wanted ?? '');
-  const [theme, setTheme] = useState<Theme>(Theme.espresso);
-  const [language, setLanguage] = useState('en');
-  const [width, setWidth] = useState<keyof typeof widths>('390');
+/** A choice from the address, so that a state of the gallery can be linked, tested and photographed. */
+const fromAddress = <V extends string>(name: string, values: readonly V[], fallback: V): V => {
+  const wanted = new URLSearchParams(globalThis.location?.search).get(name) as V;
+  return values.includes(wanted) ? wanted : fallback;
+};
 
-  const chooseLanguage = (code: string) => {
-    setLanguage(code);
-    void t.setTranslation(code);
-  };
+const names = ['', ...Object.keys(entries)];
+const themeNames = Object.values(Theme);
+const languages = Object.keys(packs);
+const widthNames = Object.keys(widths) as (keyof typeof widths)[];
+
+/**
+ * Every control in its states, for whoever works on one: `/?gallery`, or `/?gallery=Button` for one alone.
+ * `theme`, `width` and `language` can stand in the address too.
+ */
+export default function Gallery() {
+  const isPhone = useWindowDimensions().width < 480;
+  const [only, setOnly] = useState(() => fromAddress('gallery', names, ''));
+  const [theme, setTheme] = useState<Theme>(() => fromAddress('theme', themeNames, Theme.espresso));
+  const [language, setLanguage] = useState(() => fromAddress('language', languages, 'en'));
+  const [width, setWidth] = useState(() => fromAddress('width', widthNames, isPhone ? 'full' : '390'));
+
+  useEffect(() => {
+    void t.setTranslation(language);
+  }, [language]);
   const shown = all.filter(([name]) => !only || name === only);
 
   return (
     <SafeAreaProvider>
-      <GestureHandlerRootView style={styles.page}>
+      <View style={styles.page}>
         <View style={styles.bar}>
-          <Choice label="Theme" values={Object.values(Theme)} value={theme} onChoose={setTheme} />
-          <Choice
-            label="Width"
-            values={Object.keys(widths) as (keyof typeof widths)[]}
-            value={width}
-            onChoose={setWidth}
-          />
-          <Choice label="Language" values={Object.keys(packs)} value={language} onChoose={chooseLanguage} />
-          <Choice label="Control" values={['', ...Object.keys(entries)]} value={only} onChoose={setOnly} />
+          <Choice label="Theme" values={themeNames} value={theme} onChoose={setTheme} />
+          <Choice label="Width" values={widthNames} value={width} onChoose={setWidth} />
+          <Choice label="Language" values={languages} value={language} onChoose={setLanguage} />
+          <Choice label="Control" values={names} value={only} onChoose={setOnly} />
         </View>
         <FixedTheme theme={theme}>
-          <ScrollView contentContainerStyle={styles.list}>
+          <ScrollView contentContainerStyle={[styles.list, isPhone && styles.phone]}>
             {shown.map(([name, { title, render: Render }]) => (
               <View key={name} testID={`gallery-${name}`} style={[styles.card, { width: widths[width] }]}>
                 <Text variant="title" accessibilityRole="header">
@@ -59,7 +66,7 @@ export default function Gallery() {
             ))}
           </ScrollView>
         </FixedTheme>
-      </GestureHandlerRootView>
+      </View>
     </SafeAreaProvider>
   );
 }
@@ -116,6 +123,7 @@ const styles = StyleSheet.create({
   option: { minHeight: 30, minWidth: 30, paddingHorizontal: Space.size1x, borderRadius: Radius.small },
   chosen: { backgroundColor: Color.backgroundSelected },
   list: { padding: Space.size2x, gap: Space.size2x, alignItems: 'center' },
+  phone: { paddingHorizontal: 0 },
   card: {
     padding: Space.size2x,
     gap: Space.size2x,

@@ -1,8 +1,8 @@
 import React, { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
 import { Color } from '@/core/theme';
+import { Path, Svg } from '@/platform/vector';
 
 import { ionGlyphMap, kwGlyphMap, mcGlyphMap, type Glyph } from './glyphs';
 

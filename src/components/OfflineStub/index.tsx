@@ -1,10 +1,18 @@
-import { StyleSheet } from 'react-native';
+import { Image, Platform, StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { EmptyState } from '@/components/EmptyState';
+import { images } from '@/components/EmptyState/images';
 import { useConnection } from '@/components/useConnection';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useScreenTexts } from '@/localisation/l';
+
+/** To be called while there is a network: without one, a browser can't get the picture. */
+export function prepareOfflineStub() {
+  if (Platform.OS === 'web') {
+    Image.prefetch(String(images.internetConnection)).catch(ErrorExt.log);
+  }
+}
 
 /** Stands in place of a screen while the phone is offline. */
 export function OfflineStub() {

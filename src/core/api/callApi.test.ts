@@ -9,6 +9,7 @@ import { CustomStorage } from '@/core/storage';
 import { makeTestStore } from '@/core/testStore.testing';
 import { files } from '@/platform/files';
 import { http } from '@/platform/http';
+import '@/slices';
 
 import { ApiError } from './errors';
 import type { RequestAction } from './types';
@@ -422,8 +423,23 @@ test('a request carries the session and the company of the moment when it was ma
   const pending = store.dispatch(ask());
   store.dispatch({ type: actionTypes.CLEAR_INITIAL_DATA });
   config.endpointUrl = 'http://another-company.invalid';
-  await pending.finally(() => (config.endpointUrl = endpointUrl));
+  await expect(pending).rejects.toThrow();
+  config.endpointUrl = endpointUrl;
   expect(asked[0]).toMatchObject({ url: '/tenant/Status', headers: { sessiontoken: 'tenant-token' } });
+});
+
+test('an answer of the company that was left is nobody’s, and its refusal ends no session', async () => {
+  const store = makeStore({ user: signedIn });
+  const change = { type: actionTypes.USER.SET_NEXT_INSTANCE_DATA } as const;
+  for (const reply of [sends(200, '{"IsWorking":true}'), sends(401, '{"Message":"Session expired"}')]) {
+    store.dispatch({ ...change, payload: { sessionToken: 'tenant-token', instances: [] } });
+    answer = (response) => {
+      store.dispatch({ ...change, payload: { sessionToken: 'next-token', instances: [] } });
+      reply(response);
+    };
+    await expect(store.dispatch(ask())).rejects.toBeInstanceOf(ApiError);
+  }
+  expect([logouts, banner()]).toEqual([0, undefined]);
 });
 
 test('a late failure of somebody who has signed out is not shown to the next person', async () => {

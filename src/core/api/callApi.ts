@@ -18,6 +18,7 @@ import {
   cancelResponses,
   currentCaller,
   errorInterceptor,
+  hasLeft,
   requestInterceptor,
   responseInterceptor,
 } from './interceptors';
@@ -65,7 +66,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
   const method = action.method!;
   // Tokens and address belong together: both are taken before the first wait, as a log-out or a change of
   // company may follow in the same turn.
-  const caller = currentCaller(getState);
+  const caller = currentCaller(getState, action.server);
   const address = buildAddress(action);
   const sessionHeaders = buildHeaders(getState(), action);
   try {
@@ -78,20 +79,13 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
     };
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);
-    if (action.isBLOB) {
-      return await dispatch(
-        downloadFile({
-          method,
-          url: address,
-          headers: options.headers,
-          body: options.body,
-          name: action.fileName ?? '',
-        }),
-      );
+    const response = await (action.isBLOB
+      ? dispatch(downloadFile({ ...options, url: address, name: action.fileName ?? '' }))
+      : exchange(address, options, action));
+    // What belongs to a company or a person that was left must not go on into the next one's pages.
+    if (hasLeft(caller, getState)) {
+      throw new ApiError();
     }
-    const fetch = wrapFetch(action.isMultipart ? fetchMultipart : fetchPinned);
-    const response = await responseInterceptor(await fetch(address, options), action.type);
-    logResponseToCr(response, path);
     return response;
   } catch (error) {
     const failure = await errorInterceptor(error, dispatch, getState, action, caller);
@@ -100,6 +94,17 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
     }
     throw failure;
   }
+}
+
+async function exchange(
+  address: string,
+  options: RequestOptions,
+  { isMultipart, type, path }: NormalisedRequest,
+): Promise<ApiResponse> {
+  const fetch = wrapFetch(isMultipart ? fetchMultipart : fetchPinned);
+  const response = await responseInterceptor(await fetch(address, options), type);
+  logResponseToCr(response, path!);
+  return response;
 }
 
 function buildAddress({ server, path }: NormalisedRequest): string {

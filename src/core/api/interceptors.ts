@@ -1,5 +1,5 @@
 import { setErrorSettings } from '@/core/alert';
-import { HttpCode } from '@/core/codes';
+import { HttpCode, Server } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { isLoggedIn, late } from '@/core/late';
 import type { RootState } from '@/core/state';
@@ -45,26 +45,34 @@ export function cancelResponses(type: string): void {
   }
 }
 
-/** Who was signed in when a call was made, to tell whether its failure still concerns anybody. */
+/** Who made a call, to tell whether its answer still concerns anybody. */
 export interface Caller {
   token: string | null | undefined;
   person: string | null | undefined;
+  /** The session of the company whose service was called; none for the central service. */
+  company?: string | null;
 }
 
-export const currentCaller = (getState: () => RootState): Caller => {
-  const { centralApiSessionToken, guidKey } = getState().userReducer;
-  return { token: centralApiSessionToken, person: guidKey };
+export const currentCaller = (getState: () => RootState, server?: Server): Caller => {
+  const { centralApiSessionToken, guidKey, sessionToken } = getState().userReducer;
+  return {
+    token: centralApiSessionToken,
+    person: guidKey,
+    company: server === Server.kw ? sessionToken : null,
+  };
 };
 
-function hasLeft(caller: Caller, getState: () => RootState): boolean {
-  const now = currentCaller(getState);
-  return Boolean(caller.token) && caller.token !== now.token && (!now.token || caller.person !== now.person);
+/** The caller has signed out, or works in another company now. */
+export function hasLeft({ token, person, company }: Caller, getState: () => RootState): boolean {
+  const now = currentCaller(getState, Server.kw);
+  const hasLeftCompany = Boolean(company) && company !== now.company;
+  return hasLeftCompany || (Boolean(token) && token !== now.token && (!now.token || person !== now.person));
 }
 
 /**
  * Turns whatever a call failed with into the error that its caller gets, ends the session where the failure
  * means that, and raises the banner. Never throws. `caller` is who made the call; a late failure of somebody
- * who has signed out since neither shows in the next person's session nor ends it.
+ * who has left since neither shows in the next person's session or company nor ends it.
  */
 export async function errorInterceptor(
   error: unknown,

@@ -3,7 +3,12 @@ import { initialState } from '@/core/state';
 
 import { appSettingsReducer } from './reducer';
 
-const option = (NotificationGuidKey: string, IsActive: boolean) => ({ NotificationGuidKey, IsActive });
+const option = (NotificationGuidKey: string, IsActive: boolean) => ({
+  NotificationGuidKey,
+  NotificationName: '',
+  Description: '',
+  IsActive,
+});
 
 it('changes one notification preference in its place and turns it back', () => {
   const pushNotificationsOptions = [option('a', false), option('b', false)];

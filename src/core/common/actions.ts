@@ -56,17 +56,7 @@ const usesServerDictionaries = (state: RootState): boolean => state.userReducer.
 const toItems = (names: readonly string[]): ReferenceItem[] =>
   names.map((Name, index) => ({ GuidKey: index as unknown as string, Name, IsDefault: false }));
 
-type Answer = { type: DictionaryType; payload?: object; visaTypes?: ReferenceItem[] };
 type DictionaryType = Extract<ActionType, `COMMON.${string}.SUCCESS`>;
-
-/** Stores a list, unless the person signed out or changed the company while it was on its way. */
-const store =
-  (answer: Answer, askedWith: string | null): AppThunk =>
-  (dispatch, getState) => {
-    if (getState().userReducer.sessionToken === askedWith) {
-      dispatch(answer);
-    }
-  };
 
 const getDictionary =
   <T extends object>(
@@ -83,7 +73,7 @@ const getDictionary =
       return held;
     }
     const payload = usesServerDictionaries(state) ? clean(dataOf(await dispatch(fetch()))) : builtIn;
-    dispatch(store({ type, payload }, state.userReducer.sessionToken));
+    dispatch({ type, payload });
     return payload;
   };
 
@@ -133,7 +123,7 @@ export const getStates =
       ? dataOf(await dispatch(requests.getStates(countryCode)))
       : builtIn;
     if (isLatest()) {
-      dispatch(store({ type: COMMON.GET_STATES.SUCCESS, payload }, state.userReducer.sessionToken));
+      dispatch({ type: COMMON.GET_STATES.SUCCESS, payload });
     }
     return payload;
   };
@@ -141,14 +131,12 @@ export const getStates =
 /** There is no built-in list of visa types. After a fetch the slice holds the list. */
 export const getVisaTypes =
   (): AppThunk<Promise<ReferenceItem[] | undefined>> => async (dispatch, getState) => {
-    const { commonReducer, userReducer } = getState();
-    if (commonReducer.visaTypes.length > 0) {
-      return commonReducer.visaTypes;
+    const { visaTypes } = getState().commonReducer;
+    if (visaTypes.length > 0) {
+      return visaTypes;
     }
     const { VisaTypes } = dataOf(await dispatch(requests.getVisaTypes()));
-    dispatch(
-      store({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: VisaTypes ?? [] }, userReducer.sessionToken),
-    );
+    dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: VisaTypes ?? [] });
     return undefined;
   };
 

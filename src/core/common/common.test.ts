@@ -80,11 +80,13 @@ test('the lists of the service are asked for once, with the escaped onboarding c
 });
 
 test('a list of the company that was left is not kept for the next', async () => {
-  const { dispatch, getState } = makeTestStore(withServerLists);
+  const { dispatch, getState } = makeTestStore({
+    userReducer: { ...withServerLists.userReducer, sessionToken: 'of this company' },
+  });
   answerWith({ '/Common/TitleList': [item('Dr')] });
   const pending = dispatch(actions.getTitles());
   dispatch({ type: 'USER.RECORD_POST_LOGIN', sessionToken: 'of the next company', endpointUrl: null });
-  await pending;
+  await expect(pending).rejects.toThrow();
   expect(getState().commonReducer.titles).toEqual([]);
 });
 

@@ -3,8 +3,9 @@ import { locales } from '@/platform/locales';
 
 export interface PushNotificationOption {
   NotificationGuidKey: string;
+  NotificationName: string;
+  Description: string;
   IsActive: boolean;
-  [field: string]: unknown;
 }
 
 export interface AppSettingsState {

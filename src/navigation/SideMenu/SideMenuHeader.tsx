@@ -73,13 +73,13 @@ export function SideMenuHeader({
           style={styles.line}
         >
           <Icon name={Icon.kw.company} size={18} color={Color.white} />
-          <Text numberOfLines={1} color={Color.white} style={styles.text}>
+          <Text numberOfLines={2} color={Color.white} style={styles.text}>
             {instanceName}
           </Text>
           {isInstanceSelectable ? (
             <Icon
               name={Icon.ion.iosArrowDown}
-              size={20}
+              size={30}
               color={Color.white}
               style={isInstancesListVisible && styles.flipped}
             />
@@ -92,7 +92,7 @@ export function SideMenuHeader({
 
 const styles = StyleSheet.create({
   header: {
-    minHeight: 160,
+    minHeight: 200,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.size2x,

@@ -13,10 +13,11 @@ import { SearchInput } from './SearchInput';
 const checkEvery = 500;
 const shortestSearch = 3;
 
-const testIds: Record<string, string> = {
-  [MssPageEnum.attendance]: 'attendance',
-  [MssPageEnum.timesheetAuth]: 'timesheet-auth',
-  [MssPageEnum.approvals]: 'approvals',
+const testIds = {
+  [MssPageEnum.attendance]: ['attendance-employee-search-field', 'attendance-clear-button'],
+  [MssPageEnum.timesheetAuth]: ['timesheet-auth-employee-search-field', 'timesheet-auth-clear-button'],
+  [MssPageEnum.approvals]: ['approvals-employee-search-field', 'approvals-clear-button'],
+  other: ['employee-search-field', 'employee-search-clear-button'],
 };
 
 interface EmployeeSearchFieldProps {
@@ -118,11 +119,11 @@ export const EmployeeSearchField = memo(function EmployeeSearchField({
     }
   };
 
-  const kind = testIds[pageEnumeration ?? ''];
+  const [testID, clearTestID] = testIds[pageEnumeration as keyof typeof testIds] ?? testIds.other;
   return (
     <SearchInput
-      testID={kind ? `${kind}-employee-search-field` : 'employee-search-field'}
-      clearTestID={kind ? `${kind}-clear-button` : 'employee-search-clear-button'}
+      testID={testID}
+      clearTestID={clearTestID}
       placeholder={placeholder}
       autoFocus={autoFocus}
       value={text}

@@ -1,5 +1,5 @@
-import type { Ref } from 'react';
-import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+import { useState, type Ref } from 'react';
+import { Platform, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
@@ -16,8 +16,9 @@ interface SearchInputProps extends TextInputProps {
 /** The search field that stands in place of a title. */
 export function SearchInput({ onClear, clearTestID = 'clear-button', ...input }: SearchInputProps) {
   const { Common } = useScreenTexts();
+  const [hasFocus, setFocus] = useState(false);
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, hasFocus && styles.focused]}>
       <View style={styles.glyph}>
         <Icon name={Icon.ion.iosSearch} size={20} color={Color.grey} />
       </View>
@@ -29,6 +30,14 @@ export function SearchInput({ onClear, clearTestID = 'clear-button', ...input }:
         underlineColorAndroid="transparent"
         accessibilityLabel={input.placeholder}
         {...input}
+        onFocus={(event) => {
+          setFocus(true);
+          input.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocus(false);
+          input.onBlur?.(event);
+        }}
         style={styles.input}
       />
       {input.value ? (
@@ -55,6 +64,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.small,
     backgroundColor: Color.white,
   },
+  focused: { borderColor: Color.black },
   glyph: { width: 36, alignItems: 'center' },
   input: {
     flex: 1,
@@ -64,6 +74,8 @@ const styles = StyleSheet.create({
     fontFamily: FontFamily.regular,
     fontSize: FontSize.body,
     color: Color.black,
+    // The frame around the whole field tells the focus.
+    ...Platform.select({ web: { outlineStyle: 'none' } as object }),
   },
   clear: { alignItems: 'center' },
 });

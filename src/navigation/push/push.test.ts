@@ -1,6 +1,5 @@
 import { provide } from '@/core/late';
 import { registerSlices, type SliceReducers } from '@/core/reducer';
-import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
 import { initUserInstances } from '@/session/actions/instances';
@@ -170,12 +169,22 @@ describe('an arriving notification', () => {
     expect(set).toBe(badge);
   });
 
-  it('is kept when it is opened before a company is current', async () => {
-    await CustomStorage.clear();
-    dispatch({ type: 'CLEAR_INITIAL_DATA' });
+  test.each<[string, () => void]>([
+    ['nobody is signed in', () => dispatch({ type: 'CLEAR_INITIAL_DATA' })],
+    [
+      'start-up still asks for the company',
+      () =>
+        navigator.immediatelyResetRouteStack([
+          { ..._navPages.AfterSplash },
+          { ..._navPages.SelectInstancePage },
+        ]),
+    ],
+  ])('is kept when it is opened while %s', (_name, prepare) => {
+    prepare();
+    const stack = titles();
     const payload = { Route: { Type: 9, Value: [] } };
     arrives(payload, { foreground: false });
     expect(getState().pushNotificationsReducer.pendingRoute).toEqual(payload);
-    expect(titles()).toEqual(['SettingsPage']);
+    expect(titles()).toEqual(stack);
   });
 });

@@ -7,6 +7,8 @@ import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
 import { getCurrentInstance } from '@/session/selectors';
 
+import { navigator } from '../navigator';
+import { _navPages } from '../pages';
 import { inAppBanner } from './banner';
 import { holdBack } from './heldBack';
 import { getAdditionalPayload, toCount, type PushPayload } from './payload';
@@ -47,7 +49,7 @@ const addToLists =
     if (ActionType === 0) {
       const { route } = getState().routerReducer;
       const isActiveChat = route?.title === 'Dialog' && route.data?.chatGuidKey === Data.GuidKey;
-      dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, isActiveChat, chat: Data });
+      dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, payload: { isActiveChat, chat: Data } });
     } else if (ActionType === 1) {
       dispatch({ type: actionTypes.ADD_NOTIFICATION_MESSAGE, data: Data });
     } else if (ActionType === 2 && Array.isArray(Data)) {
@@ -73,23 +75,32 @@ const applyPayload =
     }
   };
 
+/** Below these a company may be known already, but nobody works in it yet. */
+const entrances = [_navPages.AfterSplash.title, _navPages.LoginPage.title];
+
 /** Opens the page of a tapped notification, or keeps it until start-up has entered a company. */
 export const openOrKeep =
   (payload: Payload): AppThunk =>
   (dispatch, getState) => {
-    if (getCurrentInstance(getState()).instanceId) {
+    const [first] = navigator.getCurrentRoutes();
+    if (getCurrentInstance(getState()).instanceId && !entrances.includes(first.title)) {
       void dispatch(redirectToRoute(payload));
       return;
     }
-    // Android itself keeps the notification that launched the app.
-    if (!c.IS_ANDROID) {
-      dispatch(setPendingRoute(payload ?? {}));
-    }
+    dispatch(setPendingRoute(payload ?? {}));
     const { route } = getState().routerReducer;
-    if (!route || route.title === 'AfterSplash') {
+    if (!route || route.title === _navPages.AfterSplash.title) {
       holdBack();
     }
   };
+
+/** A badge that is no number leaves the icon as it is. */
+const setIconBadge = (value: unknown) => {
+  const count = toCount(value ?? 0);
+  if (count !== undefined) {
+    PushNotificationsService.setAppIconBadgeNumber(count);
+  }
+};
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 
@@ -101,7 +112,7 @@ const handleAndroidNotification =
       return;
     }
     const { data } = notification;
-    PushNotificationsService.setAppIconBadgeNumber(toCount(data.badge) ?? 0);
+    setIconBadge(data.badge);
     dispatch(applyPayload(payload));
     const title = text(data.title);
     const message = text(data.message);
@@ -114,7 +125,7 @@ const handleIosNotification =
   (notification: PushNotification, payload: Payload, alerts: boolean): AppThunk =>
   (dispatch) => {
     if (notification.foreground && notification.data.remote === true) {
-      PushNotificationsService.setAppIconBadgeNumber(toCount(notification.badge) ?? 0);
+      setIconBadge(notification.badge);
       const { title, message } = notification;
       if (alerts && title && message) {
         inAppBanner.hide();

@@ -139,6 +139,8 @@ const openNotificationRoute =
     );
 
 const openRoute = (payload: PushPayload): Opener => {
+  // What an earlier tap still fetches must not replace the page of this one.
+  taps.cancel();
   const value = payload.Route?.Value;
   const messageKey: string | undefined = payload.Data?.Messages?.[0]?.GuidKey;
   switch (payload.Route?.Type) {
@@ -189,20 +191,19 @@ export const redirectToRoute =
     }
   };
 
+const popInitialNotification = () =>
+  new Promise<PushNotification | null>((resolve) => {
+    PushNotificationsService.popInitialNotification(resolve);
+  });
+
 /** Opens what was tapped before a company was current. Answers false when that opened nothing. */
 export const redirectToPendingRoute = (): Opener => async (dispatch, getState) => {
-  if (c.IS_ANDROID) {
-    const notification = await new Promise<PushNotification | null>((resolve) => {
-      PushNotificationsService.popInitialNotification(resolve);
-    });
-    return notification?.userInteraction
-      ? dispatch(redirectToRoute(getAdditionalPayload(notification)))
-      : false;
-  }
+  // Android itself keeps the notification that launched the app.
+  const launchedBy = c.IS_ANDROID ? await popInitialNotification() : null;
   const { pendingRoute } = getState().pushNotificationsReducer;
-  if (!pendingRoute) {
+  dispatch(setPendingRoute(null));
+  if (!launchedBy?.userInteraction && !pendingRoute) {
     return false;
   }
-  dispatch(setPendingRoute(null));
-  return dispatch(redirectToRoute(pendingRoute));
+  return dispatch(redirectToRoute(pendingRoute ?? getAdditionalPayload(launchedBy!)));
 };

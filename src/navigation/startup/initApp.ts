@@ -60,6 +60,7 @@ const findWay = (): AppThunk<Promise<void>> => async (dispatch) => {
     // The stored session is left unread, so that the link doesn't sign anybody out.
     await dispatch(checkNewVersion());
     if (await dispatch(proceedToOnboardingWithLink(link))) {
+      linking.forgetInitialUrl();
       return;
     }
   }

@@ -69,8 +69,13 @@ export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, 
 
 export const switchToInstance =
   ({ instanceId, userGuidKey }: InstanceKey): AppThunk<Promise<ApiResponse<{ company: Instance }>>> =>
-  (dispatch) =>
-    dispatch(requests.switchInstance(instanceId, userGuidKey));
+  async (dispatch) => {
+    const response = await dispatch(requests.switchInstance(instanceId, userGuidKey));
+    if (!response.data?.company) {
+      throw new Error('The change of company was answered without a company');
+    }
+    return response;
+  };
 
 export const checkEmployeeCode =
   (

@@ -50,6 +50,7 @@ export const login =
       deviceToken: pushNotificationsReducer.deviceToken,
       isDevelopment: false,
     };
+    let isHalfway = false;
     try {
       // The request pipeline reads it to decide whether a request carries the single-sign-on token.
       await CustomStorage.setItem(
@@ -62,12 +63,19 @@ export const login =
       if (!isNewest()) {
         return;
       }
-      const answer = data ?? {};
-      dispatch(setCentralApiToken(answer.centralApiSessionToken ?? null));
-      await dispatch(setTwoFactorAuthStatus(Boolean(answer.smsConfirmationRequired), true));
-      await dispatch(takeRoad(credentials, answer));
+      if (!data) {
+        throw new Error('The sign-in was answered by something else than the service');
+      }
+      isHalfway = true;
+      dispatch(setCentralApiToken(data.centralApiSessionToken ?? null));
+      await dispatch(setTwoFactorAuthStatus(Boolean(data.smsConfirmationRequired), true));
+      await dispatch(takeRoad(credentials, data));
     } catch (error) {
       if (isNewest()) {
+        if (isHalfway) {
+          // The person is still on the login page, which must not count as signed in.
+          dispatch(setCentralApiToken(null));
+        }
         dispatch(explainFailure(error));
         dispatch({ type: LOGIN.FAILURE, error });
       }
@@ -159,7 +167,7 @@ const redirectToEntryPointSelection =
 
 /** From a list of companies to the default screen, with a detour where a code or a choice is missing. */
 export const postLogin =
-  (given?: Instance[] | null): AppThunk<Promise<void>> =>
+  (given?: Instance[] | null, hasChosen = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } = await dispatch(
       initUserInstances(given),
@@ -170,14 +178,16 @@ export const postLogin =
       const onCodeSubmit = dispatch(submitEmployeeCode(defaultInstance, enter));
       await dispatch(redirectToEmployeeCodeValidation(defaultInstance, onCodeSubmit));
     } else if (!hasActiveSession) {
-      dispatch(redirectToInstanceSelection(instances));
+      const isInNone = instances.every(({ sessionToken }) => !sessionToken);
+      dispatch(redirectToInstanceSelection(instances, !hasChosen && isInNone && instances.length > 1));
     } else {
       await dispatch(completeSignIn(defaultInstance));
     }
   };
 
+/** `isFirstChoice`: the person has several companies and is in none yet, so none has turned out unavailable. */
 const redirectToInstanceSelection =
-  (instances: Instance[]): AppThunk =>
+  (instances: Instance[], isFirstChoice: boolean): AppThunk =>
   (dispatch) => {
     const onSelect = async (chosen: Instance): Promise<void> => {
       dispatch(showGlobalLoader());
@@ -186,7 +196,7 @@ const redirectToInstanceSelection =
         const others = instances
           .filter((instance) => !isSameInstance(instance, chosen))
           .map((instance) => ({ ...instance, isDefault: false }));
-        await dispatch(postLogin([...others, { ...chosen, ...data?.company, isDefault: true }]));
+        await dispatch(postLogin([...others, { ...chosen, ...data?.company, isDefault: true }], true));
       } catch (error) {
         dispatch({ type: LOGIN.FAILURE });
         dispatch(setErrorSettings(error));
@@ -195,5 +205,5 @@ const redirectToInstanceSelection =
       }
     };
     dispatch(hideGlobalLoader());
-    navigator.push({ ..._navPages.SelectInstancePage, data: { instances, onSelect } });
+    navigator.push({ ..._navPages.SelectInstancePage, data: { instances, onSelect, isFirstChoice } });
   };

@@ -1,5 +1,4 @@
 import { actionTypes } from '@/core/actionTypes';
-import { ApiError } from '@/core/api/errors';
 import { setCurrentUser } from '@/core/crashReporter';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { CustomStorage } from '@/core/storage';
@@ -47,7 +46,7 @@ export const resetSystemSettings = () => ({ type: actionTypes.RESET_SYSTEM_SETTI
 export const getUserProfile = (): AppThunk<Promise<void>> => async (dispatch) => {
   const { data } = await dispatch(requests.getUserProfile());
   if (!data) {
-    throw new ApiError();
+    throw new Error('The profile was answered without data');
   }
   dispatch({
     type: USER.SET_USER_PROFILE,

@@ -1,6 +1,4 @@
-import Svg, { Circle as Arc } from 'react-native-svg';
-
-import { Color } from '@/core/theme';
+import { Circle as Arc, Svg } from '@/platform/vector';
 
 interface CircleProps {
   /** Outer diameter. */
@@ -10,17 +8,11 @@ interface CircleProps {
   progress: number;
   color: string;
   /** Of what is not filled yet. */
-  trackColor?: string;
+  trackColor: string;
 }
 
 /** A ring that fills. */
-export function Circle({
-  size,
-  thickness,
-  progress,
-  color,
-  trackColor = Color.lightestGrey,
-}: CircleProps) {
+export function Circle({ size, thickness, progress, color, trackColor }: CircleProps) {
   const radius = (size - thickness) / 2;
   const length = 2 * Math.PI * radius;
   const filled = Math.min(Math.max(progress, 0), 1) * length;

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { useAppSelector } from '@/core/hooks';
 import { responsiveFont } from '@/core/sharedFunctions';
@@ -10,17 +9,19 @@ import { useScreenTexts } from '@/localisation/l';
 import { getCurrentInstance, isShiftChangeAllowed } from '@/session/selectors';
 
 import { getNextPlace } from '../selectors';
+import { ActionFace } from './ActionFace';
 import { ClockInFooter } from './ClockInFooter';
 import { NextShiftInfo } from './NextShiftInfo';
 import { RoundActionButton } from './RoundActionButton';
 
 interface ClockInViewProps {
+  isWaiting: boolean;
   onClockIn: () => void;
   /** Opens the form for the work details of the next clock-in. */
   onChange: () => void;
 }
 
-export function ClockInView({ onClockIn, onChange }: ClockInViewProps) {
+export function ClockInView({ isWaiting, onClockIn, onChange }: ClockInViewProps) {
   const { Clocking } = useScreenTexts();
   const { colors } = useThemeColors();
   const roster = useAppSelector((state) => state.clockingReducer.Roster);
@@ -31,16 +32,14 @@ export function ClockInView({ onClockIn, onChange }: ClockInViewProps) {
   return (
     <View style={styles.root}>
       <NextShiftInfo roster={roster} />
-      <RoundActionButton
-        testID="start-work-button"
-        label={label}
-        color={colors.ORANGE}
-        onPress={onClockIn}
-      >
-        <Icon name={Icon.ion.iosPlay} size={responsiveFont(6.8)} />
-        <Text isBold style={styles.label}>
-          {label}
-        </Text>
+      <RoundActionButton testID="start-work-button" label={label} color={colors.ORANGE} onPress={onClockIn}>
+        <ActionFace
+          icon={Icon.ion.iosPlay}
+          iconSize={responsiveFont(6.8)}
+          label={label}
+          fontSize={responsiveFont(2.6)}
+          isWaiting={isWaiting}
+        />
       </RoundActionButton>
       <ClockInFooter
         roster={roster}
@@ -54,6 +53,5 @@ export function ClockInView({ onClockIn, onChange }: ClockInViewProps) {
 }
 
 const styles = StyleSheet.create({
-  root: { flexGrow: 1, justifyContent: 'space-evenly', gap: Space.size2x, padding: Space.size2x },
-  label: { marginTop: Space.size1x, fontSize: responsiveFont(2.6), textAlign: 'center' },
+  root: { flexGrow: 1, justifyContent: 'space-evenly', gap: Space.size1x, padding: Space.size1x },
 });

@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { CommentInput } from '@/components/CommentInput';
-import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { RatingFaces } from '@/components/RatingFaces';
 import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
 import { useThemeColors } from '@/components/theme';
+import { useKeyboard } from '@/components/useKeyboard';
 import { events, withAnalytics, type WithAnalytics } from '@/core/analytics';
+import { c } from '@/core/constants';
 import { useAppSelector } from '@/core/hooks';
 import type { ServerProblem } from '@/core/state/records';
 import { Color, FontSize, Space } from '@/core/theme';
@@ -38,6 +39,7 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
   const isCommentRequired = useAppSelector(
     (state) => !state.accessLevelPermissionsReducer.canClockOutWithoutComment,
   );
+  const keyboard = useKeyboard();
   const [comments, updateComment] = useState('');
   const [rating, setRating] = useState(0);
   const [problems, setProblems] = useState(NONE);
@@ -79,12 +81,12 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
       width={190}
       fontSize={FontSize.small}
       isLoading={isLoading}
-      onPressIn={Keyboard.dismiss}
+      onPressIn={keyboard.dismiss}
       onPress={() => (problems.length > 0 ? undefined : clockOut(problemsToOverride))}
     />
   );
   return (
-    <KeyboardInsetView style={styles.root}>
+    <View style={[styles.root, c.IS_IOS && { marginBottom: keyboard.indent }]}>
       {hasFeedback && (
         <RatingFaces
           label={Clocking.lbl_RateShift || 'Rate your shift'}
@@ -107,7 +109,7 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
       <ShiftLog />
       {!hasFeedback && confirm}
       <ServerProblemsDialog problems={problems} onDone={solveProblems} onClose={clearProblems} />
-    </KeyboardInsetView>
+    </View>
   );
 }
 

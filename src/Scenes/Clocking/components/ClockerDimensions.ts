@@ -1,7 +1,9 @@
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 
-/** Of the big round button. A wide browser window or a phone on its side leaves it a fitting size. */
+/** What stands above and below the big round button: bars, place, times and controls. */
+const REST = 400;
+
 export const ClockerDimensions = {
-  clockerSize: Math.round(Math.min(0.8 * DimensionsExt.width, 0.5 * DimensionsExt.height)),
-  clockerBorderWidth: 6,
+  /** Of the big round button. On a short phone it leaves room, so that nothing has to be scrolled to. */
+  clockerSize: Math.round(Math.max(180, Math.min(0.8 * DimensionsExt.width, DimensionsExt.height - REST))),
 };

@@ -19,6 +19,9 @@ export function useFill(progress: Progress): number {
 /** What has begun shows, however little it is. */
 const toShown = (fill: number) => Math.ceil(1000 * fill) / 1000;
 
+/** Of the free place inside both rings. */
+export const RING_HOLE = 0.6;
+
 /** The worked share of the shift around the used share of its break. */
 export function ProgressRing() {
   const { colors } = useThemeColors();
@@ -28,14 +31,20 @@ export function ProgressRing() {
   const thickness = size / 10;
   return (
     <View style={styles.ring}>
-      <Circle size={size} thickness={thickness} progress={toShown(fillWork)} color={colors.GREEN} />
+      <Circle
+        size={size}
+        thickness={thickness}
+        progress={toShown(fillWork)}
+        color={colors.GREEN}
+        trackColor={Color.border}
+      />
       <View style={[styles.inner, { top: thickness, left: thickness }]}>
         <Circle
           size={size - 2 * thickness}
           thickness={thickness}
           progress={toShown(fillBreak)}
           color={Color.grey}
-          trackColor={Color.background}
+          trackColor={Color.lightestGrey}
         />
       </View>
     </View>

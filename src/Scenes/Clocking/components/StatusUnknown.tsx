@@ -21,12 +21,17 @@ export function StatusUnknown({ onRetry }: { onRetry: () => unknown }) {
   return (
     <View style={styles.root}>
       <Text variant="title" accessibilityRole="header" style={styles.text}>
-        We can’t tell yet whether you are clocked in
+        We couldn’t check your shift
       </Text>
       <Text color={Color.darkGrey} style={styles.text}>
         The service did not answer. What you have clocked so far is safe there.
       </Text>
-      <Button testID="ask-status-button" text={AppCommon.btn_Retry || 'Retry'} width={190} onPress={onRetry} />
+      <Button
+        testID="ask-status-button"
+        text={AppCommon.btn_Retry || 'Retry'}
+        width={190}
+        onPress={onRetry}
+      />
     </View>
   );
 }

@@ -40,10 +40,12 @@ export function WorkLogEntry({
 }) {
   return (
     <View style={styles.line}>
-      <Text numberOfLines={1} style={styles.label}>
+      <Text variant="small" numberOfLines={1} style={styles.label}>
         {label}
       </Text>
-      <Text numberOfLines={1}>{DateTimeHelper.formatTimeRange(startDate, endDate)}</Text>
+      <Text variant="small" style={styles.times}>
+        {DateTimeHelper.formatTimeRange(startDate, endDate)}
+      </Text>
     </View>
   );
 }
@@ -64,4 +66,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1, gap: Space.size0_5x },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: Space.size1x },
   label: { flexShrink: 1 },
+  times: { flexShrink: 0 },
 });

@@ -1,23 +1,25 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { useAppSelector } from '@/core/hooks';
 import { responsiveFont } from '@/core/sharedFunctions';
-import { Color, Space } from '@/core/theme';
+import { Color, Radius, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getCurrentInstance, isShiftTransferAllowed } from '@/session/selectors';
 
 import { getBreakProgress, getWorkProgress, isAtWork } from '../selectors';
+import { ActionFace } from './ActionFace';
 import { ClockerDimensions } from './ClockerDimensions';
 import { toPlaceLine } from './placeLine';
 import { ProgressDuration } from './ProgressDuration';
-import { ProgressRing } from './ProgressRing';
+import { ProgressRing, RING_HOLE } from './ProgressRing';
 import { RoundActionButton } from './RoundActionButton';
 import { RoundControlButton } from './RoundControlButton';
 
 interface WorkViewProps {
+  isWaiting: boolean;
   onWorkEnd: () => void;
   onBreakStart: () => void;
   onBreakEnd: () => void;
@@ -25,7 +27,7 @@ interface WorkViewProps {
 }
 
 /** The running shift, at work and on a break. Where shifts can be transferred, the ring is the way out. */
-export function WorkView({ onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: WorkViewProps) {
+export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: WorkViewProps) {
   const { Clocking } = useScreenTexts();
   const { colors } = useThemeColors();
   const work = useAppSelector(getWorkProgress);
@@ -36,36 +38,38 @@ export function WorkView({ onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: Wo
   return (
     <View style={styles.root}>
       <Header />
-      <View style={styles.body}>
-        <View style={styles.durations}>
-          <ProgressDuration
-            label={Clocking.lbl_WorkDuration || 'Work duration'}
-            progress={work}
-            color={colors.GREEN}
-          />
-          <ProgressDuration
-            label={Clocking.lbl_BreakDuration || 'Break duration'}
-            progress={breaks}
-            color={Color.grey}
-          />
-        </View>
-        <RoundActionButton
-          testID="finish-work-button"
-          label={finishLabel}
-          isDisabled={!canTransfer}
-          onPress={onWorkEnd}
-        >
-          <ProgressRing />
-          {canTransfer && (
-            <>
-              <Icon name={Icon.ion.iosSquare} size={responsiveFont(6.8)} />
-              <Text isBold style={styles.finish}>
-                {finishLabel}
-              </Text>
-            </>
-          )}
-        </RoundActionButton>
+      <View style={styles.durations}>
+        <ProgressDuration
+          label={Clocking.lbl_WorkDuration || 'Work duration'}
+          progress={work}
+          color={colors.GREEN}
+        />
+        <ProgressDuration
+          label={Clocking.lbl_BreakDuration || 'Break duration'}
+          progress={breaks}
+          color={Color.grey}
+        />
       </View>
+      <RoundActionButton
+        testID="finish-work-button"
+        label={finishLabel}
+        isDisabled={!canTransfer}
+        onPress={onWorkEnd}
+      >
+        <ProgressRing />
+        {!canTransfer && isWaiting && <ActivityIndicator size="large" color={Color.black} />}
+        {canTransfer && (
+          <View style={[styles.finish, { backgroundColor: colors.ORANGE }]}>
+            <ActionFace
+              icon={Icon.ion.iosSquare}
+              iconSize={HOLE / 4}
+              label={finishLabel}
+              fontSize={Math.round(HOLE / 8)}
+              isWaiting={isWaiting}
+            />
+          </View>
+        )}
+      </RoundActionButton>
       <View style={styles.controls}>
         {isWorking ? (
           <RoundControlButton
@@ -116,22 +120,28 @@ function Header() {
   );
 }
 
+const HOLE = RING_HOLE * ClockerDimensions.clockerSize;
+
 const styles = StyleSheet.create({
   root: {
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'space-evenly',
-    gap: Space.size2x,
-    paddingVertical: Space.size2x,
+    gap: Space.size1x,
+    paddingVertical: Space.size1x,
   },
   header: { fontSize: responsiveFont(2.2), textAlign: 'center', paddingHorizontal: Space.size2x },
-  body: { width: ClockerDimensions.clockerSize + ClockerDimensions.clockerBorderWidth, gap: Space.size2x },
   durations: {
     flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'space-between',
-    columnGap: Space.size2x,
+    alignSelf: 'stretch',
+    justifyContent: 'space-evenly',
   },
-  finish: { marginTop: Space.size0_5x, fontSize: responsiveFont(2.6), textAlign: 'center' },
+  finish: {
+    width: HOLE,
+    height: HOLE,
+    borderRadius: Radius.round,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   controls: { flexDirection: 'row', alignSelf: 'stretch' },
 });

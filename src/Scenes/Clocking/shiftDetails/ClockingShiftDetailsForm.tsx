@@ -49,6 +49,8 @@ export function ClockingShiftDetailsForm({
   useEffect(() => () => void dispatch(clearClockingShiftEditorData()), [dispatch]);
 
   const openChoices = (name: DetailName) => {
+    // The second tap of a double tap comes while the choices still slide in.
+    if (navigator.getCurrentRoutes().at(-1)?.title === _navPages.ShiftDetails.title) return;
     const date = loaded.DTRStart || toServer(now());
     const data: ShiftDetailsData = {
       action: () => dispatch(getChoices(name, details, { employeeKey, timesheetKey, date })),

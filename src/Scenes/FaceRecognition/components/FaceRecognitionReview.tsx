@@ -42,7 +42,14 @@ export function FaceRecognitionReview({
 const styles = StyleSheet.create({
   page: { justifyContent: 'center', paddingBottom: Space.size2_5x },
   text: { textAlign: 'center' },
-  photos: { flexDirection: 'row', gap: Space.size1x, marginVertical: Space.size3x },
+  photos: {
+    flexDirection: 'row',
+    gap: Space.size1x,
+    width: '100%',
+    maxWidth: 500,
+    alignSelf: 'center',
+    marginVertical: Space.size3x,
+  },
   // As upright as phones take them.
   photo: { flex: 1, aspectRatio: 3 / 4 },
   cancel: { marginTop: Space.size1_5x },

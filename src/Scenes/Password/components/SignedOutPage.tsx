@@ -33,8 +33,8 @@ export function SignedOutPage({ onBack, footer, children }: SignedOutPageProps) 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   content: { flexGrow: 1, justifyContent: 'space-between' },
-  // Where the arrow would be, so that the logo stands at one height on all pages.
-  noBack: { paddingTop: Space.size5_5x },
+  // The logo stands as high as on the login page.
+  noBack: { paddingTop: Space.size5x },
   column: {
     width: '100%',
     maxWidth: 420,

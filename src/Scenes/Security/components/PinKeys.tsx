@@ -1,12 +1,12 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { Color, FontSize, LineHeight, Radius, Space } from '@/core/theme';
 import { l } from '@/localisation/l';
 import { haptics } from '@/platform/haptics';
+import { Path, Svg } from '@/platform/vector';
 
 interface PinKeysProps {
   onDigit: (digit: string) => void;

@@ -20,8 +20,9 @@ import okhttp3.HttpUrl
 import okhttp3.HttpUrl.Companion.toHttpUrl
 import okhttp3.OkHttpClient
 import okhttp3.Request
-import okhttp3.RequestBody.Companion.toRequestBody
+import okhttp3.RequestBody
 import okhttp3.Response
+import okio.BufferedSink
 
 class RequestOptions : Record {
   @Field var method: String = "GET"
@@ -29,6 +30,18 @@ class RequestOptions : Record {
   @Field var body: String? = null
   @Field var certificates: List<String> = emptyList()
   @Field var timeoutMs: Double = 60000.0
+}
+
+/** Goes out once: after a cut connection the client would else send it again by itself, and start a shift twice. */
+private class TextBody(text: String) : RequestBody() {
+  private val bytes = text.toByteArray()
+
+  override fun contentType() = null
+  override fun contentLength() = bytes.size.toLong()
+  override fun isOneShot() = true
+  override fun writeTo(sink: BufferedSink) {
+    sink.write(bytes)
+  }
 }
 
 class PinnedHttpModule : Module() {
@@ -73,7 +86,7 @@ class PinnedHttpModule : Module() {
     return Request.Builder()
       .url(address)
       .headers(options.headers.toHeaders())
-      .method(options.method, text?.toByteArray()?.toRequestBody(null))
+      .method(options.method, text?.let { TextBody(it) })
       .build()
   }
 

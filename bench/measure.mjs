@@ -1,0 +1,201 @@
+import { spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+import { createInterface } from 'node:readline';
+import { gzipSync } from 'node:zlib';
+
+import { chromium } from 'playwright-core';
+
+import { findBrowser, root } from '../scripts/tools.mjs';
+import * as scripts from './pageScripts.mjs';
+
+const SLOWER = 4;
+const account = { email: 'ava@demo.example', password: 'Sunrise-6am' };
+const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, locale: 'en-AU' };
+
+/** Serves the built apps and opens a browser, for as long as `work` runs. */
+export async function withBrowser(work) {
+  const server = spawn(process.execPath, ['--import', 'tsx', 'bench/serve.ts'], {
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  let browser;
+  try {
+    const addresses = await new Promise((resolve, reject) => {
+      createInterface(server.stdout).once('line', (line) => resolve(JSON.parse(line)));
+      server.once('exit', () => reject(new Error('The service for the benchmark ended.')));
+    });
+    browser = await chromium.launch({
+      executablePath: await findBrowser(),
+      args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
+    });
+    return await work(browser, addresses);
+  } finally {
+    await browser?.close();
+    server.kill();
+  }
+}
+
+async function withPage(browser, { before = [], ...options }, work) {
+  const context = await browser.newContext({ ...phone, ...options });
+  try {
+    const page = await context.newPage();
+    for (const script of before) await page.addInitScript(script);
+    return await work(page, context);
+  } finally {
+    await context.close();
+  }
+}
+
+/** One launch in a browser that knows nothing yet but `storageState`: until when, and with which scripts. */
+const launch = (browser, url, isUsable, { storageState, slower = 1 } = {}) =>
+  withPage(browser, { storageState, before: [isUsable, scripts.watchStart] }, async (page, context) => {
+    const session = await context.newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: slower });
+    await page.goto(url, { waitUntil: 'commit' });
+    const start = await page.waitForFunction(() => globalThis.start, undefined, { timeout: 60_000 });
+    return start.jsonValue();
+  });
+
+async function signIn(page, url) {
+  await page.goto(url);
+  await page.getByTestId('username-field').fill(account.email);
+  await page.getByTestId('password-field').fill(account.password);
+  await page.getByTestId('login-button').click();
+  await page.getByTestId('username-field').waitFor({ state: 'detached' });
+  await page.waitForFunction(() => globalThis.isUsable());
+}
+
+const sessionOf = (browser, url) =>
+  withPage(browser, { before: [scripts.isSessionShown] }, async (page, context) => {
+    await signIn(page, url);
+    return context.storageState();
+  });
+
+/** Compressed bytes of the scripts that a launch loads until its first page can be used. */
+export async function measureCode(browser, { app, empty }) {
+  const compressed = (place, { scripts: names }) =>
+    names.reduce((sum, name) => sum + gzipSync(readFileSync(path.join(root, 'dist', place, name))).length, 0);
+  return {
+    ours: compressed('web', await launch(browser, app, scripts.isLoginUsable)),
+    base: compressed('bench/empty/web', await launch(browser, empty, scripts.isTextShown)),
+  };
+}
+
+/** One turn: a launch of each kind, with a slow processor. */
+export async function prepareStarts(browser, { app, empty }) {
+  const storageState = await sessionOf(browser, app);
+  const slower = SLOWER;
+  const at = async (...args) => (await launch(browser, ...args)).at;
+  return async () => ({
+    empty: await at(empty, scripts.isTextShown, { slower }),
+    login: await at(app, scripts.isLoginUsable, { slower }),
+    session: await at(app, scripts.isSessionShown, { slower, storageState }),
+  });
+}
+
+const openLab = async (page, url, part) => {
+  await page.goto(`${url}/?part=${part}`);
+  await page.waitForFunction(() => globalThis.lab?.isReady);
+};
+
+/** Components drawn again after actions that change what no open page reads, by page. */
+export const measureRedraws = (browser, { lab }) =>
+  withPage(browser, { before: [scripts.countDrawn, scripts.isSessionShown] }, async (page) => {
+    const drawnAgain = async () => {
+      // Whatever the page itself still does comes to rest first.
+      await page.waitForTimeout(1500);
+      return page.evaluate(async () => {
+        const { store, actionTypes } = globalThis.lab;
+        const rest = () => new Promise((resolve) => setTimeout(resolve, 200));
+        const before = store.getState();
+        globalThis.drawn.length = 0;
+        await rest();
+        const restless = globalThis.drawn.length;
+        globalThis.drawn.length = 0;
+        store.dispatch({ type: 'NOBODYS' });
+        store.dispatch({ type: actionTypes.SET_UNIQUE_DEVICE_ID, id: `${Math.random()}` });
+        store.dispatch({ type: actionTypes.SET_CLOCK_OUT_TAB, boolean: !before.routerReducer.clockOutTab });
+        await rest();
+        if (store.getState() === before) throw new Error('The actions changed nothing.');
+        return { names: [...globalThis.drawn], restless };
+      });
+    };
+    await openLab(page, lab, 'app');
+    await page.getByTestId('username-field').waitFor();
+    const login = await drawnAgain();
+    await signIn(page, `${lab}/?part=app`);
+    const show = (title) =>
+      page.evaluate((name) => {
+        const { navigator, pages } = globalThis.lab;
+        navigator.resetTo({ ...pages[name] });
+      }, title);
+    await show('MessagesPage');
+    const messages = await drawnAgain();
+    await show('ClockingPage');
+    const clocking = await drawnAgain();
+    return { login, messages, clocking };
+  });
+
+export const prepareStore = (browser, { lab }) => async () =>
+  withPage(browser, {}, async (page) => {
+    await openLab(page, lab, 'store');
+    return page.evaluate(() => {
+      globalThis.lab.measure(2000);
+      return globalThis.lab.measure(10_000);
+    });
+  });
+
+/** Kilobytes in use after everything that can go has gone. */
+const heapOf = (page) =>
+  page.evaluate(async () => {
+    for (let turn = 0; turn < 4; turn++) {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      globalThis.gc();
+    }
+    return performance.memory.usedJSHeapSize / 1024;
+  });
+
+export const prepareLists = (browser, { lab }) => async () =>
+  withPage(browser, {}, async (page) => {
+    await openLab(page, lab, 'list');
+    const open = (count) => page.evaluate((rows) => globalThis.lab.open(rows), count);
+    const close = () => page.evaluate(() => globalThis.lab.close());
+    const visit = async (count) => {
+      const time = await open(count);
+      await close();
+      return time;
+    };
+    // The first lists also pay for compiling.
+    for (let turn = 0; turn < 3; turn++) await visit(20), await visit(2000);
+    const before = await heapOf(page);
+    const few = await visit(20);
+    const many = await open(2000);
+    const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
+    await close();
+    return { few, many, rows, growth: (await heapOf(page)) - before };
+  });
+
+/** Kilobytes that stay after each hundred visits, in and out, of pages with a list and with fields. */
+export const measureVisits = (browser, { lab }) =>
+  withPage(browser, { before: [scripts.isSessionShown] }, async (page) => {
+    await signIn(page, `${lab}/?part=app`);
+    const visit = (count) =>
+      page.evaluate(async (times) => {
+        const { navigator, pages } = globalThis.lab;
+        const titles = ['Languages', 'SecuritySettings', 'ClockingPage', 'PersonalDetails'];
+        for (let turn = 0; turn < times; turn++) {
+          navigator.push({ ...pages[titles[turn % titles.length]] });
+          await new Promise((resolve) => setTimeout(resolve, 120));
+          navigator.pop();
+          await new Promise((resolve) => setTimeout(resolve, 120));
+        }
+      }, count);
+    await visit(40);
+    const levels = [await heapOf(page)];
+    for (let turn = 0; turn < 2; turn++) {
+      await visit(100);
+      levels.push(await heapOf(page));
+    }
+    return levels;
+  });

@@ -1,0 +1,120 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const demo = async (method: string, path: string, data?: unknown) =>
+  (
+    await fetch(`${test.info().project.use.baseURL}/_demo/${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(data),
+    })
+  ).json();
+
+/** What reached the service, by the last part of its address. */
+const sent = async (name: string): Promise<any[]> =>
+  (await demo('GET', 'requests')).filter(({ path }: { path: string }) => path.endsWith(`/clocking/${name}`));
+
+async function openClocking(page: Page, person = 'ava') {
+  await page.goto('/');
+  await page.getByTestId('username-field').fill(`${person}@demo.example`);
+  await page.getByTestId('password-field').fill('Sunrise-6am');
+  await page.getByTestId('login-button').click();
+  await page.getByTestId('ess-clockin-tab').click();
+}
+
+/** Clocks in, and passes by the health check that the company asks for. */
+async function startWork(page: Page) {
+  await page.getByTestId('start-work-button').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByTestId('start-break-button')).toBeVisible();
+}
+
+const seconds = async (page: Page) => {
+  const [hours, minutes, rest] = (
+    await page
+      .getByText(/^\d+:\d\d:\d\d$/)
+      .first()
+      .innerText()
+  ).split(':');
+  return Number(hours) * 3600 + Number(minutes) * 60 + Number(rest);
+};
+
+test.beforeEach(() => demo('POST', 'reset'));
+
+test('a shift from clocking in to clocking out, with a break, a reload and the questions at the end', async ({
+  page,
+}) => {
+  await openClocking(page);
+  await startWork(page);
+  await expect.poll(() => seconds(page)).toBeGreaterThan(1);
+
+  await page.getByTestId('start-break-button').click();
+  await expect(page.getByTestId('end-break-button')).toBeVisible();
+  await page.reload();
+  await page.getByTestId('ess-clockin-tab').click();
+  await page.getByTestId('end-break-button').click();
+  await expect(page.getByTestId('start-break-button')).toBeVisible();
+  expect(await seconds(page)).toBeGreaterThan(1);
+
+  await page.getByTestId('finish-work-button').click();
+  await page.getByRole('radio', { name: '2/5' }).click();
+  await page.getByTestId('clock-out-button').click();
+  await page.getByRole('button', { name: 'Clock out', exact: true }).click();
+  await page.getByRole('button', { name: 'Clock out without a comment' }).click();
+  await expect(page.getByTestId('clock-out-button')).toBeHidden();
+
+  const [first, second] = await sent('EndWork');
+  expect(first.body).toMatchObject({ comments: '', Rating: 2, ProblemsToOverride: [] });
+  expect(second.body.ProblemsToOverride).toHaveLength(2);
+  await page.getByTestId('ess-clockin-tab').click();
+  await expect(page.getByTestId('start-work-button')).toBeVisible();
+});
+
+test('one request for many taps on a slow line, also from a page that was left and opened again', async ({
+  page,
+}) => {
+  await openClocking(page);
+  await demo('PUT', 'faults', [{ path: '/clocking/StartWork', delayMs: 2000, times: 1 }]);
+  await page.getByTestId('start-work-button').dblclick();
+  await page.getByTestId('ess-timesheets-tab').click();
+  await page.getByTestId('ess-clockin-tab').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByTestId('start-break-button')).toBeVisible();
+  expect(await sent('StartWork')).toHaveLength(1);
+});
+
+test('after a cut connection the page shows what the service knows', async ({ page }) => {
+  await openClocking(page);
+
+  // The clock-in got through and only its answer was lost.
+  await demo('PUT', 'faults', [{ path: '/clocking/StartWork', drop: true, afterwards: true, times: 1 }]);
+  await startWork(page);
+
+  // The clock-out did not get through, and for a while nobody can tell.
+  await page.getByTestId('finish-work-button').click();
+  await page.getByRole('textbox').fill('Long day');
+  const cut = ['EndWork', 'GetStatus'].map((name) => ({ path: `/clocking/${name}`, drop: true }));
+  await demo('PUT', 'faults', cut);
+  await page.getByTestId('clock-out-button').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByTestId('clock-out-button')).toBeHidden();
+  await demo('PUT', 'faults', []);
+  await page.getByTestId('ask-status-button').click();
+  await expect(page.getByTestId('clock-out-button')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('Long day');
+});
+
+test('a shift that another device ended is over here too', async ({ page, browser }) => {
+  await openClocking(page);
+  await startWork(page);
+  const other = await (await browser.newContext()).newPage();
+  await openClocking(other);
+  await other.getByTestId('finish-work-button').click();
+  await other.getByTestId('clock-out-button').click();
+  await other.getByRole('button', { name: 'Confirm' }).click();
+  await other.getByRole('button', { name: 'Clock out', exact: true }).click();
+  await expect(other.getByTestId('clock-out-button')).toBeHidden();
+
+  await page.getByTestId('start-break-button').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByTestId('start-work-button')).toBeVisible();
+});

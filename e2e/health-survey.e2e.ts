@@ -1,0 +1,34 @@
+import { expect, test } from '@playwright/test';
+
+test('the health check survives a lost line and says whether work may begin', async ({ page, request }) => {
+  await request.post('/_demo/reset');
+  await page.goto('/');
+  await page.getByTestId('username-field').fill('ava@demo.example');
+  await page.getByTestId('password-field').fill('Sunrise-6am');
+  await page.getByTestId('login-button').click();
+
+  const open = async () => {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'CoronaVirus Health Check' }).click();
+  };
+  const none = page.getByRole('checkbox', { name: 'None of these' });
+  const send = page.getByRole('button', { name: 'I will do my part' });
+
+  await open();
+  await none.first().click();
+  await expect(send).toBeDisabled();
+  await none.last().click();
+  await request.put('/_demo/faults', { data: [{ path: '/user/covidsurvey', drop: true }] });
+  await send.click();
+  await page.getByRole('button', { name: 'Return to survey' }).click();
+  await request.put('/_demo/faults', { data: [] });
+  await send.click();
+  await expect(page.getByText('You can start work.')).toBeInViewport();
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await open();
+  await page.getByRole('checkbox', { name: 'Cough' }).click();
+  await none.last().click();
+  await send.click();
+  await expect(page.getByText('Do not start work.')).toBeInViewport();
+});

@@ -1,0 +1,48 @@
+import { expect, test, type Page } from '@playwright/test';
+
+test.beforeEach(async ({ page, request }) => {
+  await request.post('/_demo/reset');
+  await page.goto('/');
+});
+
+const signIn = async (page: Page, email: string, password: string) => {
+  await page.getByTestId('username-field').fill(email);
+  await page.getByTestId('password-field').fill(password);
+  await page.getByTestId('login-button').click();
+};
+
+const isSignedIn = (page: Page) => expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+
+test('a forgotten password is replaced with the code from the e-mail', async ({ page, request }) => {
+  await page.getByText('Forgot your password?').click();
+  await page.getByRole('textbox', { name: 'Email' }).fill('ava@demo.example');
+  await page.getByRole('button', { name: 'Reset password' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  const code = page.getByLabel('Enter a reset password code');
+  await code.fill('wrong');
+  await page.getByRole('button', { name: 'Change password' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  const sent = (await (await request.get('/_demo/outbox')).json()) as { code: string }[];
+  await code.fill(sent.at(-1)!.code);
+  await page.getByRole('button', { name: 'Change password' }).click();
+
+  await page.getByLabel('New password').fill('Later-8am');
+  await page.getByLabel('Confirm Password').fill('Later-8am');
+  await page.getByLabel('Confirm Password').press('Enter');
+  await expect(page.getByText('Password was changed')).toBeVisible();
+
+  await signIn(page, 'ava@demo.example', 'Later-8am');
+  await isSignedIn(page);
+});
+
+test('a temporary password gives way to an own one, which then signs in', async ({ page }) => {
+  await signIn(page, 'tom@demo.example', 'Welcome-1');
+  await page.getByLabel('Create Password').fill(' own word 1 ');
+  await page.getByLabel('Confirm Password').fill(' own word 1 ');
+  await page.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByTestId('password-field')).toHaveValue('');
+
+  await signIn(page, 'tom@demo.example', ' own word 1 ');
+  await isSignedIn(page);
+});

@@ -1,0 +1,180 @@
+import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+
+test.beforeEach(({ request }) => request.post('/_demo/reset'));
+
+const heading = (page: Page, name: string) => page.getByTestId('nav-title').filter({ hasText: name });
+
+async function signIn(page: Page, person = 'ava') {
+  await page.goto('/');
+  await page.getByTestId('username-field').fill(`${person}@demo.example`);
+  await page.getByTestId('password-field').fill('Sunrise-6am');
+  await page.getByTestId('login-button').click();
+  await expect(heading(page, 'Messages')).toBeVisible();
+}
+
+async function openMenu(page: Page, entry: string) {
+  await page.getByTestId('nav-menu-button').click();
+  await page.getByTestId(entry).click();
+}
+
+/** As if the phone's owner looked at another app for a moment. */
+async function leaveAndReturn(page: Page, meanwhile = async () => {}) {
+  const show = (state: string) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await show('hidden');
+  await meanwhile();
+  await show('visible');
+}
+
+async function signInWithPin(page: Page) {
+  await signIn(page);
+  await page.evaluate(() => {
+    localStorage.setItem('kestrowane.isPincodeEnabled', 'true');
+    localStorage.setItem('kestrowane.pincode', '1357');
+  });
+  await page.reload();
+  await enterPin(page);
+}
+
+async function enterPin(page: Page) {
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  for (const digit of '1357') await page.getByRole('button', { name: digit, exact: true }).click();
+  await expect(page.getByText('Enter your PIN')).toBeHidden();
+}
+
+const push = (request: APIRequestContext, route?: object) =>
+  request.post('/_demo/push', {
+    data: {
+      title: 'Your roster has changed',
+      message: 'Have a look at Wednesday.',
+      badge: 3,
+      data: { aps: { additionalPayload: JSON.stringify({ Route: route }) } },
+    },
+  });
+
+const rosterDay = { Type: 9, Value: ['2026-03-04T08:00:00'] };
+
+test('a start finds its way to the login page, and later to where the session begins', async ({ page }) => {
+  await signIn(page, 'mia');
+  await page.reload();
+  await expect(heading(page, 'Messages')).toBeVisible();
+
+  await openMenu(page, 'switch-to-mss-button');
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await expect(page.getByTestId('mss-attendance-tab')).toBeVisible();
+
+  await openMenu(page, 'logout-button');
+  await expect(page.getByTestId('login-button')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});
+
+test('pages are reached by tabs and menu, and left by the arrow and the back button', async ({ page }) => {
+  await signIn(page);
+  await page.getByTestId('ess-calendar-tab').click();
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toHaveAttribute('aria-selected', 'true');
+
+  await openMenu(page, 'settings-button');
+  await expect(heading(page, 'Settings')).toBeVisible();
+  await expect(page.getByTestId('logout-button')).toBeHidden();
+  await expect(page.getByTestId('employee-tabs')).toBeHidden();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await expect(heading(page, 'Calendar')).toBeVisible();
+
+  await openMenu(page, 'settings-button');
+  await page.goBack();
+  await expect(heading(page, 'Calendar')).toBeVisible();
+
+  await page.getByTestId('nav-menu-button').click();
+  await expect(page.getByTestId('logout-button')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('logout-button')).toBeHidden();
+  await expect(heading(page, 'Calendar')).toBeVisible();
+});
+
+test('an onboarding link opens the onboarding over the login page, once', async ({ page }) => {
+  await page.goto('/onboaring?email=nora@demo.example&code=246801');
+  await expect(page.getByTestId('screen').or(page.getByTestId('unavailable-page')).first()).toBeVisible();
+  await expect(page.getByTestId('login-button')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});
+
+test('what was typed outlives a lost connection and the lock', async ({ page, context, request }) => {
+  await signInWithPin(page);
+  await page.getByTestId('ess-clockin-tab').click();
+  await page.getByTestId('start-work-button').click();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await page.getByTestId('finish-work-button').click();
+  const comment = page.locator('textarea');
+  await comment.fill('The dishwasher leaks');
+
+  await context.setOffline(true);
+  const offline = page.getByText('You are offline');
+  await expect(offline).toBeVisible();
+  await expect(page.locator('img[src*="internetConnection"]')).toHaveJSProperty('naturalWidth', 660);
+  await expect(comment).toBeHidden();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(offline).toBeVisible();
+  await context.setOffline(false);
+  await expect(offline).toBeHidden();
+  await expect(comment).toHaveValue('The dishwasher leaks');
+
+  // An error that was open lies under the lock, and one that comes meanwhile waits for the PIN.
+  const fails = { path: '/clocking/EndWork', status: 500, body: { Message: 'No till report' } };
+  await request.put('/_demo/faults', { data: [fails] });
+  await page.getByTestId('clock-out-button').click();
+  const error = page.getByText('No till report');
+  await expect(error).toBeVisible();
+  await leaveAndReturn(page);
+  await enterPin(page);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(error).toBeHidden();
+
+  await request.put('/_demo/faults', { data: [{ ...fails, delayMs: 1500 }] });
+  const answer = page.waitForResponse(/EndWork/);
+  await page.getByTestId('clock-out-button').click();
+  await leaveAndReturn(page);
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await answer;
+  await expect(error).toBeHidden();
+  await enterPin(page);
+  await expect(error).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(comment).toHaveValue('The dishwasher leaks');
+});
+
+test('a notification shows a banner, and a tap opens its page', async ({ page, request }) => {
+  await signIn(page);
+  const banner = page.getByRole('button', { name: 'Your roster has changed' });
+  await push(request);
+  await expect(banner).toBeVisible();
+  await expect(page).toHaveTitle(/^\(3\)/);
+  await expect(banner).toBeHidden();
+
+  await push(request, rosterDay);
+  await banner.click();
+  await expect(banner).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('under the lock, a tapped notification opens nothing before the PIN', async ({ page, request }) => {
+  await signInWithPin(page);
+  await leaveAndReturn(page, async () => {
+    await expect(page.getByTestId('lock-cover')).toBeVisible();
+  });
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await push(request, rosterDay);
+  await page.getByRole('button', { name: 'Your roster has changed' }).click();
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await expect(page.getByTestId('nav-title')).toBeHidden();
+  await enterPin(page);
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toHaveAttribute('aria-selected', 'true');
+});

@@ -1,0 +1,86 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+
+import { ToastService } from '@/core/services';
+import { store } from '@/core/store';
+import { answers, freshLaunch, titles, top } from '@/navigation/appShell.testing';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+import { ChangePasswordWithCodePage } from './ChangePasswordWithCodePage';
+import { CreatePasswordPage } from './CreatePasswordPage';
+
+// On a fresh machine the first test also waits for the screens to be compiled.
+jest.setTimeout(30_000);
+
+beforeEach(async () => {
+  jest.spyOn(ToastService, 'show').mockReturnValue({} as never);
+  await freshLaunch();
+});
+
+function open(
+  name: 'CreatePasswordPage' | 'ChangePasswordWithCodePage',
+  Page: ComponentType<any>,
+  props = {},
+) {
+  navigator.resetTo({ ..._navPages.LoginPage });
+  navigator.push({ ..._navPages[name] });
+  render(
+    <Provider store={store}>
+      <Page {...props} testID="screen" route={top()} navigator={navigator} />
+    </Provider>,
+  );
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('a new password keeps its outer spaces; its late answer closes no other page', async () => {
+  for (const hasLeft of [false, true]) {
+    let sent: unknown;
+    let reply = (_body: object) => {};
+    answers['/user/changepassword'] = (body) => {
+      sent = body;
+      return new Promise((resolve) => (reply = resolve));
+    };
+    open('CreatePasswordPage', CreatePasswordPage, { temporaryPassword: 'Welcome-1' });
+    type('Create Password', ' sunrise 6');
+    type('Confirm Password', ' sunrise 6');
+    press('Create');
+    await act(async () => {});
+    expect(sent).toMatchObject({
+      oldPassword: 'Welcome-1',
+      newPassword: ' sunrise 6',
+      newPasswordConfirm: ' sunrise 6',
+    });
+    if (hasLeft) {
+      navigator.pop();
+      screen.unmount();
+      navigator.push({ ..._navPages.ForgotPasswordPage });
+    }
+    await act(async () => reply({ success: true }));
+    expect(titles()).toEqual(hasLeft ? ['LoginPage', 'ForgotPasswordPage'] : ['LoginPage']);
+  }
+});
+
+test('a refused temporary password leaves the form to be sent again', async () => {
+  answers['/user/changepassword'] = () => ({ success: false, message: 'Used before' });
+  open('CreatePasswordPage', CreatePasswordPage, { temporaryPassword: 'Welcome-1' });
+  type('Create Password', 'sunrise 6');
+  type('Confirm Password', 'sunrise 6');
+  await act(async () => press('Create'));
+  expect(titles()).toEqual(['LoginPage', 'CreatePasswordPage']);
+  expect(store.getState().alertReducer.alertText).toBe('Used before');
+  expect(screen.getByRole('button', { name: 'Create' })).toBeEnabled();
+});
+
+test('correcting either of two different passwords frees the button', async () => {
+  open('ChangePasswordWithCodePage', ChangePasswordWithCodePage);
+  type('Confirm Password', 'sunrise 6');
+  type('New password', 'sunrise 7');
+  expect(screen.getByRole('button', { name: 'Change password' })).toBeDisabled();
+  type('New password', 'sunrise 6');
+  expect(screen.queryByText("Password doesn't match")).toBeNull();
+  expect(screen.getByRole('button', { name: 'Change password' })).toBeEnabled();
+});

@@ -1,0 +1,110 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { AppVersionText } from '@/components/AppVersionText';
+import { SectionSpacer } from '@/components/SectionSpacer';
+import { Text } from '@/components/Text';
+import { WrapperActionField } from '@/components/WrapperActionField';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { testProps } from '@/core/sharedFunctions';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import { setCalendarView } from '@/navigation/navBar/featureActions';
+import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+/** The way to everything that people set for themselves; a company switches each row on. */
+export function SettingsPage({ navigator }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const l = useScreenTexts();
+  const hasLanguages = useAppSelector((state) => state.userReducer.languageSettingsSupported);
+  const hasLockScreen = useAppSelector((state) => state.userReducer.lockScreenSupported);
+  const hasFaceRecognition = useAppSelector((state) => state.userReducer.faceRecognitionSupported);
+  const hasThemes = useAppSelector((state) => state.userReducer.UIRefreshSupported);
+  const hasPushNotifications = useAppSelector((state) => state.userReducer.pushNotificationSettingsSupported);
+
+  const openLanguagesScreen = () => navigator.push({ ..._navPages.Languages });
+  const openSecuritySettings = () => navigator.push({ ..._navPages.SecuritySettings });
+  const openFaceRecognitionScreen = () => navigator.push({ ..._navPages.FaceRecognition });
+  const openThemesScreen = () => {
+    dispatch(setCalendarView(false));
+    navigator.push({ ..._navPages.Theme });
+  };
+  const openPushNotificationsScreen = () => navigator.push({ ..._navPages.PushNotificationsPage });
+
+  return (
+    <ScrollView style={styles.page}>
+      <View style={styles.rows}>
+        {hasLanguages && (
+          <Row
+            testID="select-language-button"
+            text={l.Settings.btn_SelectLanguage || 'Select language'}
+            onPress={openLanguagesScreen}
+          />
+        )}
+        {hasLockScreen && (
+          <Row
+            testID="security-settings-button"
+            text={l.Settings.lbl_SecuritySettings || 'Security Settings'}
+            onPress={openSecuritySettings}
+          />
+        )}
+        {hasFaceRecognition && (
+          <Row
+            testID="face-recognition-button"
+            text={l.Settings.btn_FaceRecognition || 'Face recognition'}
+            onPress={openFaceRecognitionScreen}
+          />
+        )}
+        {hasThemes && (
+          <Row testID="theme-button" text={l.Settings.btn_Theme || 'Theme'} onPress={openThemesScreen} />
+        )}
+        {hasPushNotifications && (
+          <Row
+            testID="push-notifications-button"
+            text={l.Settings.lbl_PushNotifications || 'Push notifications'}
+            isLast
+            onPress={openPushNotificationsScreen}
+          />
+        )}
+      </View>
+      <SectionSpacer />
+      <View style={styles.about}>
+        <Text {...testProps('about-text')} isBold accessibilityRole="header">
+          {l.Settings.str_About || 'About'}
+        </Text>
+        <View style={styles.version}>
+          <AppVersionText />
+        </View>
+      </View>
+    </ScrollView>
+  );
+}
+
+interface RowProps {
+  testID: string;
+  text: string;
+  /** The band below takes the place of its line. */
+  isLast?: boolean;
+  onPress: () => void;
+}
+
+const Row = ({ testID, text, isLast = false, onPress }: RowProps) => (
+  <WrapperActionField
+    {...testProps(testID)}
+    accessibilityLabel={text}
+    icon="ion/ios-arrow-forward"
+    isBorderless={isLast}
+    onPress={onPress}
+    containerStyles={styles.row}
+  >
+    <Text isBold>{text}</Text>
+  </WrapperActionField>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.white },
+  rows: { paddingHorizontal: Space.size2x },
+  row: { minHeight: Space.size7x },
+  about: { padding: Space.size2x, gap: Space.size0_5x },
+  version: { flexDirection: 'row' },
+});

@@ -1,0 +1,50 @@
+import { NavigationContainer, type RouteProp } from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { useState } from 'react';
+
+import { getScene, getShownKeys, hasSwipeBack } from './navigator';
+import { containerRef, sceneName, toRoutes } from './pageContainer';
+import type { PageStackComponent } from './PageStack.types';
+import { Scene } from './Scene';
+import { sceneConfigs } from './sceneConfigs';
+
+type Scenes = { [sceneName]: undefined };
+type SceneRoute = { route: RouteProp<Scenes, typeof sceneName> };
+
+const Stack = createStackNavigator<Scenes>();
+
+const animations = {
+  pushFromRight: 'slide_from_right',
+  floatFromBottom: 'slide_from_bottom',
+  none: 'none',
+} as const;
+
+function sceneOptions({ route }: SceneRoute): StackNavigationOptions {
+  const { transition, gestures } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.NONE;
+  return {
+    animation: animations[transition],
+    ...(gestures === null || !hasSwipeBack(route.key) ? { gestureEnabled: false } : {}),
+  };
+}
+
+const SceneView = ({ route }: SceneRoute) => <Scene id={route.key} />;
+
+export const PageStack: PageStackComponent = function PageStack({ onReady, onChange }) {
+  const [initialState] = useState(() => {
+    const routes = toRoutes(getShownKeys());
+    return { routes, index: routes.length - 1 };
+  });
+  return (
+    <NavigationContainer
+      ref={containerRef}
+      initialState={initialState}
+      onReady={onReady}
+      onStateChange={onChange}
+      documentTitle={{ enabled: false }}
+    >
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name={sceneName} component={SceneView} options={sceneOptions} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+};

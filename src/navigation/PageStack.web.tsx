@@ -1,0 +1,104 @@
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Color } from '@/core/theme';
+
+import { getScene } from './navigator';
+import { pageContainer } from './pageContainer.web';
+import type { PageStackComponent } from './PageStack.types';
+import { Scene } from './Scene';
+import { sceneConfigs, type SceneConfig } from './sceneConfigs';
+
+const DURATION = 250;
+
+interface Stack {
+  keys: readonly string[];
+  /** The pages of a running transition: the one that moves lies over the one that stays. */
+  moving?: { key: string; isLeaving: boolean; over: string; transition: 'pushFromRight' | 'floatFromBottom' };
+}
+
+const transitionOf = (key: string): SceneConfig['transition'] =>
+  (getScene(key)?.route.sceneConfig ?? sceneConfigs.NONE).transition;
+
+function change({ keys: before }: Stack, keys: readonly string[]): Stack {
+  const previous = before.at(-1);
+  const next = keys.at(-1);
+  if (!previous || !next || previous === next) {
+    return { keys };
+  }
+  const isLeaving = before.includes(next) && !keys.includes(previous);
+  const [key, over] = isLeaving ? [previous, next] : [next, previous];
+  const transition = transitionOf(key);
+  return transition === 'none' ? { keys } : { keys, moving: { key, isLeaving, over, transition } };
+}
+
+/**
+ * The browser's own stack of pages. It moves them by CSS alone, so that the first page needs neither the
+ * navigation library nor an animation in script.
+ */
+export const PageStack: PageStackComponent = function PageStack({ onReady, onChange }) {
+  const keys = useSyncExternalStore(pageContainer.subscribe, pageContainer.getKeys);
+  const [stack, setStack] = useState<Stack>({ keys });
+  if (stack.keys !== keys) {
+    setStack(change(stack, keys));
+  }
+
+  const latest = useRef({ onReady, onChange });
+  useLayoutEffect(() => {
+    latest.current = { onReady, onChange };
+  });
+  useLayoutEffect(() => latest.current.onReady(), []);
+  useEffect(() => latest.current.onChange(), [keys]);
+
+  const { moving } = stack;
+  useEffect(() => {
+    const timer = moving && setTimeout(() => setStack((current) => ({ keys: current.keys })), DURATION);
+    return () => clearTimeout(timer);
+  }, [moving]);
+
+  // A page on its way out stays until it is gone; so does one that another has replaced, below it.
+  const ghost = moving && (moving.isLeaving ? moving.key : moving.over);
+  // In one order for good: an element that changes its place would lose how far it was scrolled.
+  const drawn = [...new Set(ghost ? [...keys, ghost] : keys)].sort();
+  const top = keys.at(-1);
+
+  return (
+    <View style={styles.stack}>
+      {drawn.map((key) => {
+        const isMoving = key === moving?.key;
+        return (
+          <View
+            key={key}
+            style={[
+              styles.page,
+              key !== top && !isMoving && key !== moving?.over && styles.hidden,
+              isMoving && styles.moving,
+              isMoving && styles[moving.transition],
+              isMoving && moving.isLeaving && styles.leaving,
+            ]}
+          >
+            <Scene id={key} />
+          </View>
+        );
+      })}
+    </View>
+  );
+};
+
+const slideIn = (from: string) =>
+  ({
+    animationKeyframes: [{ from: { transform: from }, to: { transform: 'none' } }],
+    animationDuration: `${DURATION}ms`,
+    animationTimingFunction: 'ease-out',
+    animationFillMode: 'both',
+  }) as ViewStyle;
+
+const styles = StyleSheet.create({
+  stack: { flex: 1, overflow: 'hidden' },
+  page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
+  hidden: { display: 'none' },
+  moving: { zIndex: 1 },
+  pushFromRight: slideIn('translateX(100%)'),
+  floatFromBottom: slideIn('translateY(100%)'),
+  leaving: { animationDirection: 'reverse' } as ViewStyle,
+});

@@ -1,0 +1,1 @@
+export { Svg, Path, Circle } from 'react-native-svg';
