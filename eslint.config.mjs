@@ -8,7 +8,14 @@ import tseslint from 'typescript-eslint';
  * The layers of `src/`, lowest first. Each may import itself and the ones before it. The shell and the session
  * stand side by side: the shell starts sessions, and session actions turn pages; the circle check keeps them apart.
  */
-const layers = [['platform'], ['core'], ['localisation'], ['components'], ['navigation', 'session'], ['Scenes']];
+const layers = [
+  ['platform'],
+  ['core'],
+  ['localisation'],
+  ['components'],
+  ['navigation', 'session'],
+  ['Scenes'],
+];
 
 const advice = {
   platform: 'src/platform is a thin seam over the phone: move app logic up into core.',
@@ -56,10 +63,17 @@ export default tseslint.config(
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-unused-vars': [
         'error',
-        { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrorsIgnorePattern: '^_', ignoreRestSiblings: true },
+        {
+          argsIgnorePattern: '^_',
+          varsIgnorePattern: '^_',
+          caughtErrorsIgnorePattern: '^_',
+          ignoreRestSiblings: true,
+        },
       ],
       '@typescript-eslint/no-require-imports': 'off',
     },
   },
   { files: ['**/*.test.{ts,tsx}', 'scripts/**'], rules: { 'import-x/no-restricted-paths': 'off' } },
+  // Tools load these as CommonJS.
+  { files: ['**/*.js'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 );

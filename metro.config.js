@@ -1,3 +1,23 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
-module.exports = getDefaultConfig(__dirname);
+const { withLateSharedCode } = require('./scripts/metro/lateSharedCode');
+
+const config = getDefaultConfig(__dirname);
+const { resolveRequest } = config.resolver;
+
+/** What packages import without need. */
+const unused = [
+  // `Animated.FlatList` brings the whole list machinery to the first page of a browser; nothing here uses it.
+  { name: /components\/Animated(Flat|Section)List$/, from: /react-native-web/ },
+  // The gesture library can work with it and without it: a sixth of the phone bundle.
+  { name: /^react-native-reanimated$/, from: /react-native-(gesture-handler|screens)/ },
+];
+
+config.resolver.resolveRequest = (context, name, platform) =>
+  unused.some((each) => each.name.test(name) && each.from.test(context.originModulePath))
+    ? { type: 'empty' }
+    : (resolveRequest ?? context.resolveRequest)(context, name, platform);
+
+config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
+
+module.exports = withLateSharedCode(config);

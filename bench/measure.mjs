@@ -137,14 +137,16 @@ export const measureRedraws = (browser, { lab }) =>
     return { login, messages, clocking };
   });
 
-export const prepareStore = (browser, { lab }) => async () =>
-  withPage(browser, {}, async (page) => {
-    await openLab(page, lab, 'store');
-    return page.evaluate(() => {
-      globalThis.lab.measure(2000);
-      return globalThis.lab.measure(10_000);
+export const prepareStore =
+  (browser, { lab }) =>
+  async () =>
+    withPage(browser, {}, async (page) => {
+      await openLab(page, lab, 'store');
+      return page.evaluate(() => {
+        globalThis.lab.measure(2000);
+        return globalThis.lab.measure(10_000);
+      });
     });
-  });
 
 /** Kilobytes in use after everything that can go has gone. */
 const heapOf = (page) =>
@@ -156,25 +158,27 @@ const heapOf = (page) =>
     return performance.memory.usedJSHeapSize / 1024;
   });
 
-export const prepareLists = (browser, { lab }) => async () =>
-  withPage(browser, {}, async (page) => {
-    await openLab(page, lab, 'list');
-    const open = (count) => page.evaluate((rows) => globalThis.lab.open(rows), count);
-    const close = () => page.evaluate(() => globalThis.lab.close());
-    const visit = async (count) => {
-      const time = await open(count);
+export const prepareLists =
+  (browser, { lab }) =>
+  async () =>
+    withPage(browser, {}, async (page) => {
+      await openLab(page, lab, 'list');
+      const open = (count) => page.evaluate((rows) => globalThis.lab.open(rows), count);
+      const close = () => page.evaluate(() => globalThis.lab.close());
+      const visit = async (count) => {
+        const time = await open(count);
+        await close();
+        return time;
+      };
+      // The first lists also pay for compiling.
+      for (const count of [20, 2000, 20, 2000, 20, 2000]) await visit(count);
+      const before = await heapOf(page);
+      const few = await visit(20);
+      const many = await open(2000);
+      const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
       await close();
-      return time;
-    };
-    // The first lists also pay for compiling.
-    for (let turn = 0; turn < 3; turn++) await visit(20), await visit(2000);
-    const before = await heapOf(page);
-    const few = await visit(20);
-    const many = await open(2000);
-    const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
-    await close();
-    return { few, many, rows, growth: (await heapOf(page)) - before };
-  });
+      return { few, many, rows, growth: (await heapOf(page)) - before };
+    });
 
 /** Kilobytes that stay after each hundred visits, in and out, of pages with a list and with fields. */
 export const measureVisits = (browser, { lab }) =>

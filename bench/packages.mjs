@@ -1,5 +1,8 @@
 const digits = new Map(
-  [...'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'].map((letter, value) => [letter, value]),
+  [...'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'].map((letter, value) => [
+    letter,
+    value,
+  ]),
 );
 
 /** The numbers of one segment of a source map. */
@@ -20,7 +23,8 @@ function decode(segment) {
 }
 
 const packageOf = (source = '') =>
-  /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1] ?? (/(^|\/)src\//.test(source) ? 'the app itself' : 'other');
+  /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1] ??
+  (/(^|\/)src\//.test(source) ? 'the app itself' : 'other');
 
 /** Bytes of code by package, heaviest first. */
 export function weighPackages({ mappings, sources }) {

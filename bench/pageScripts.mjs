@@ -24,7 +24,7 @@ export function isLoginUsable() {
   };
   globalThis.isUsable = () => {
     const field = document.querySelector('[data-testid=username-field]');
-    if (!field?.getBoundingClientRect().height) return false;
+    if (!field) return false;
     type(field, 'a');
     return field.value === 'a';
   };

@@ -21,10 +21,8 @@ async function openClocking(page: Page, person = 'ava') {
   await page.getByTestId('ess-clockin-tab').click();
 }
 
-/** Clocks in, and passes by the health check that the company asks for. */
 async function startWork(page: Page) {
   await page.getByTestId('start-work-button').click();
-  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByTestId('start-break-button')).toBeVisible();
 }
 
@@ -77,7 +75,6 @@ test('one request for many taps on a slow line, also from a page that was left a
   await page.getByTestId('start-work-button').dblclick();
   await page.getByTestId('ess-timesheets-tab').click();
   await page.getByTestId('ess-clockin-tab').click();
-  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByTestId('start-break-button')).toBeVisible();
   expect(await sent('StartWork')).toHaveLength(1);
 });

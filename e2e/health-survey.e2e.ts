@@ -1,20 +1,25 @@
 import { expect, test } from '@playwright/test';
 
+// Without a position nobody can clock in here.
+test.use({ permissions: ['geolocation'], geolocation: { latitude: -33.85, longitude: 151.21 } });
+
 test('the health check survives a lost line and says whether work may begin', async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
-  await page.getByTestId('username-field').fill('ava@demo.example');
+  await page.getByTestId('username-field').fill('noah@demo.example');
   await page.getByTestId('password-field').fill('Sunrise-6am');
   await page.getByTestId('login-button').click();
 
-  const open = async () => {
+  const openFromMenu = async () => {
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'CoronaVirus Health Check' }).click();
   };
   const none = page.getByRole('checkbox', { name: 'None of these' });
   const send = page.getByRole('button', { name: 'I will do my part' });
 
-  await open();
+  // The company asks for it with each clock-in.
+  await page.getByTestId('ess-clockin-tab').click();
+  await page.getByTestId('start-work-button').click();
   await none.first().click();
   await expect(send).toBeDisabled();
   await none.last().click();
@@ -26,7 +31,8 @@ test('the health check survives a lost line and says whether work may begin', as
   await expect(page.getByText('You can start work.')).toBeInViewport();
 
   await page.getByRole('button', { name: 'Back' }).click();
-  await open();
+  await expect(page.getByTestId('start-break-button')).toBeVisible();
+  await openFromMenu();
   await page.getByRole('checkbox', { name: 'Cough' }).click();
   await none.last().click();
   await send.click();

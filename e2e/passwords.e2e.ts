@@ -22,7 +22,8 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   const code = page.getByLabel('Enter a reset password code');
   await code.fill('wrong');
   await page.getByRole('button', { name: 'Change password' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  // The dialog before may still be fading.
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
   const sent = (await (await request.get('/_demo/outbox')).json()) as { code: string }[];
   await code.fill(sent.at(-1)!.code);
   await page.getByRole('button', { name: 'Change password' }).click();

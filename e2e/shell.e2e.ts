@@ -111,7 +111,6 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
   await signInWithPin(page);
   await page.getByTestId('ess-clockin-tab').click();
   await page.getByTestId('start-work-button').click();
-  await page.getByTestId('nav-back-arrow-button').click();
   await page.getByTestId('finish-work-button').click();
   const comment = page.locator('textarea');
   await comment.fill('The dishwasher leaks');

@@ -41,7 +41,6 @@ test('somebody without a rostered shift chooses the work, clocks in and moves on
   await expect(page.getByText('Harbour Street, Kitchen, Cook')).toBeVisible();
   await page.getByRole('button', { name: 'START WORK' }).click();
 
-  await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Shift transfer' }).click();
   await choose('Role', 'Barista');
   await next.click();

@@ -74,13 +74,13 @@ test('with several companies one is chosen, and changed from the menu', async ({
   await page.getByText('Northside Care').click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expectToWorkAt(page, 'Ben Carter', 'Northside Care');
-  await expect(page.getByText('CoronaVirus Health Check')).toBeHidden();
+  await expect(page.getByText('CoronaVirus Health Check')).toBeVisible();
 
   await page.getByTestId('side-menu-instance').click();
   await page.getByText('Events, Waiter').click();
   await expect(page.getByTestId('side-menu-instance')).toHaveText('Harbour Kitchen');
   await expectToWorkAt(page, 'Ben Carter', 'Harbour Kitchen');
-  await expect(page.getByText('CoronaVirus Health Check')).toBeVisible();
+  await expect(page.getByText('CoronaVirus Health Check')).toBeHidden();
   await page.getByTestId('side-menu-instance').click();
   // The other job at the same company is still there.
   await expect(page.getByText('Kitchen, Cook')).toBeVisible();

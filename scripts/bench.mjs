@@ -30,13 +30,19 @@ const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length
 async function inTurns(turn) {
   const turns = [];
   for (let round = 0; round < ROUNDS; round++) turns.push(await turn());
-  return Object.fromEntries(Object.keys(turns[0]).map((name) => [name, median(turns.map((each) => each[name]))]));
+  return Object.fromEntries(
+    Object.keys(turns[0]).map((name) => [name, median(turns.map((each) => each[name]))]),
+  );
 }
 
 const bytecode = (place, platform) => {
   const folder = path.join(root, place, '_expo/static/js', platform);
   const files = readdirSync(folder);
-  const file = (ending) => path.join(folder, files.find((name) => name.endsWith(ending)));
+  const file = (ending) =>
+    path.join(
+      folder,
+      files.find((name) => name.endsWith(ending)),
+    );
   return { size: statSync(file('.hbc')).size, map: () => JSON.parse(readFileSync(file('.hbc.map'), 'utf8')) };
 };
 
@@ -52,11 +58,23 @@ await withBrowser(async (browser, addresses) => {
     const starts = await inTurns(await prepareStarts(browser, addresses));
     const { login, session, empty } = starts;
     add('cold start, to a usable login page', ms(login), ms(empty), times(login, empty), 'at most 2');
-    add('start with a session, to its first data', ms(session), ms(empty), times(session, empty), 'at most 3');
+    add(
+      'start with a session, to its first data',
+      ms(session),
+      ms(empty),
+      times(session, empty),
+      'at most 3',
+    );
   }
 
   const code = await measureCode(browser, addresses);
-  add('code before the login page, compressed', kilobytes(code.ours), kilobytes(code.base), times(code.ours, code.base), 'at most 3');
+  add(
+    'code before the login page, compressed',
+    kilobytes(code.ours),
+    kilobytes(code.base),
+    times(code.ours, code.base),
+    'at most 3',
+  );
 
   for (const platform of ['ios', 'android']) {
     const ours = bytecode(`dist/${platform}`, platform).size;
@@ -73,10 +91,22 @@ await withBrowser(async (browser, addresses) => {
   if (isQuick) return;
 
   const store = await inTurns(prepareStore(browser, addresses));
-  add('10,000 actions, against a plain combined reducer', ms(store.ours), ms(store.plain), times(store.ours, store.plain), 'at most 1.3');
+  add(
+    '10,000 actions, against a plain combined reducer',
+    ms(store.ours),
+    ms(store.plain),
+    times(store.ours, store.plain),
+    'at most 1.3',
+  );
 
   const lists = await inTurns(prepareLists(browser, addresses));
-  add('first rows of 2,000, against 20 rows', ms(lists.many), ms(lists.few), times(lists.many, lists.few), 'at most 1.2');
+  add(
+    'first rows of 2,000, against 20 rows',
+    ms(lists.many),
+    ms(lists.few),
+    times(lists.many, lists.few),
+    'at most 1.2',
+  );
   add('most rows that stand at once, of 2,000', `${lists.rows}`, '', '', 'a window');
   add('memory kept after the long list', `${Math.round(lists.growth)} kB`, '', '', 'none');
 
@@ -87,7 +117,11 @@ await withBrowser(async (browser, addresses) => {
 
 const rows = [['', 'the app', 'the base', 'ratio', 'aim'], ...table];
 const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)));
-console.log(rows.map((row) => `| ${row.map((cell, column) => cell.padEnd(widths[column])).join(' | ')} |`).join('\n'));
+console.log(
+  rows.map((row) => `| ${row.map((cell, column) => cell.padEnd(widths[column])).join(' | ')} |`).join('\n'),
+);
 
 const heaviest = weighPackages(bytecode('dist/ios', 'ios').map()).slice(0, 10);
-console.log(`Heaviest in the iOS bundle: ${heaviest.map(([name, size]) => `${name} ${kilobytes(size)}`).join(', ')}`);
+console.log(
+  `Heaviest in the iOS bundle: ${heaviest.map(([name, size]) => `${name} ${kilobytes(size)}`).join(', ')}`,
+);

@@ -17,7 +17,10 @@ const env = {
   STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${own?.address ?? 'localhost'}:${port}`,
 };
 const start = (args) => spawn('npx', args, { cwd: root, env, stdio: 'inherit' });
-const running = [start(['tsx', 'watch', 'service/server.ts']), start(['expo', 'start', '--web', '--offline'])];
+const running = [
+  start(['tsx', 'watch', 'service/server.ts']),
+  start(['expo', 'start', '--web', '--offline']),
+];
 const stop = () => running.forEach((child) => child.kill('SIGTERM'));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
 running.forEach((child) => child.on('exit', stop));

@@ -5,7 +5,9 @@ const release = { APP_ENV: 'production' };
 
 test('without an environment the app talks to the stand-in service', () => {
   expect(readSettings({}).centralApiUrls.auProd).toBe('/central/ap');
-  expect(readSettings({ STAND_IN_URL: 'http://10.1.1.1:8080' }).sso.auProd.domain).toBe('http://10.1.1.1:8080/sso/ap');
+  expect(readSettings({ STAND_IN_URL: 'http://10.1.1.1:8080' }).sso.auProd.domain).toBe(
+    'http://10.1.1.1:8080/sso/ap',
+  );
 });
 
 test('a release build names every setting that is missing or malformed', () => {

@@ -6,6 +6,9 @@ import { ensurePackages, ensureWebApp, root } from './tools.mjs';
 await ensurePackages();
 await ensureWebApp();
 
-const service = spawn(process.execPath, ['--import', 'tsx', 'service/server.ts'], { cwd: root, stdio: 'inherit' });
+const service = spawn(process.execPath, ['--import', 'tsx', 'service/server.ts'], {
+  cwd: root,
+  stdio: 'inherit',
+});
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => service.kill(signal));
 service.on('exit', (code) => process.exit(code ?? 0));

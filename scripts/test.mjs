@@ -17,10 +17,12 @@ const read = (name) => {
 };
 
 /** A check that passes or fails as a whole. */
-const check = (command, ...args) => async () => {
-  const { code, output } = await run(command, args);
-  return { passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, output };
-};
+const check =
+  (command, ...args) =>
+  async () => {
+    const { code, output } = await run(command, args);
+    return { passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, output };
+  };
 
 const steps = {
   types: check('npx', 'tsc', '--noEmit', '-p', 'tsconfig.json'),
@@ -38,9 +40,13 @@ const steps = {
   journeys: async () => {
     const browser = await findBrowser();
     await ensureWebApp();
-    const { code, output } = await run('npx', ['playwright', 'test', '--config', 'e2e/playwright.config.ts'], {
-      env: { CHROMIUM_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(results, 'journeys.json') },
-    });
+    const { code, output } = await run(
+      'npx',
+      ['playwright', 'test', '--config', 'e2e/playwright.config.ts'],
+      {
+        env: { CHROMIUM_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(results, 'journeys.json') },
+      },
+    );
     const stats = read('journeys.json')?.stats;
     if (!stats) return { passed: 0, failed: 1, output };
     return { passed: stats.expected + stats.flaky, failed: stats.unexpected || (code === 0 ? 0 : 1), output };
@@ -65,7 +71,9 @@ const runStep = async (name) => {
   total.passed += result.passed;
   total.failed += result.failed;
   const seconds = Math.round((Date.now() - begin) / 1000);
-  console.log(`${result.failed ? 'FAILED' : 'ok'}  ${name}  (${result.passed} passed, ${result.failed} failed, ${seconds} s)`);
+  console.log(
+    `${result.failed ? 'FAILED' : 'ok'}  ${name}  (${result.passed} passed, ${result.failed} failed, ${seconds} s)`,
+  );
   if (result.failed) console.log(result.output.slice(-20000));
 };
 

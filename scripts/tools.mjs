@@ -67,10 +67,21 @@ export async function ensurePackages() {
   });
 }
 
-const sources = ['src', 'modules', 'assets', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'public'];
+const sources = [
+  'src',
+  'modules',
+  'assets',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'public',
+];
 const settings = () =>
   Object.entries(process.env)
-    .filter(([name]) => /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name))
+    .filter(([name]) =>
+      /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name),
+    )
     .sort()
     .join();
 
@@ -85,10 +96,17 @@ const projects = {
 export async function ensureApp(platform, project = '') {
   const place = path.join('dist', project, platform);
   const print = fingerprint([...projects[project], 'package-lock.json'], settings());
-  await once(place.replaceAll(path.sep, '-'), print, existsSync(path.join(root, place, 'metadata.json')), () => {
-    console.log(`Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`);
-    return exportApp(platform, project);
-  });
+  await once(
+    place.replaceAll(path.sep, '-'),
+    print,
+    existsSync(path.join(root, place, 'metadata.json')),
+    () => {
+      console.log(
+        `Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`,
+      );
+      return exportApp(platform, project);
+    },
+  );
 }
 
 export const ensureWebApp = () => ensureApp('web');

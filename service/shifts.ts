@@ -69,6 +69,14 @@ export const runningShift = (employeeKey: string): Shift | undefined =>
 export const runningBreak = (shift: Shift | undefined) =>
   shift?.breaks.find(({ endedAt }) => endedAt === null);
 
+export const endShift = (shift: Shift, position?: Position): void => {
+  const now = Date.now();
+  const open = runningBreak(shift);
+  if (open) open.endedAt = now;
+  shift.endedAt = now;
+  if (position) shift.positions.push(position);
+};
+
 const length = (span: { startedAt: number; endedAt: number | null }, now: number): number =>
   (span.endedAt ?? now) - span.startedAt;
 

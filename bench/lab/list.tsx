@@ -13,7 +13,12 @@ interface Item {
 
 const Row = memo(function Row({ item, onPress }: { item: Item; onPress: (item: Item) => void }) {
   return (
-    <Touchable testID="row" accessibilityLabel={item.name} onPress={() => onPress(item)} style={{ height: 60 }}>
+    <Touchable
+      testID="row"
+      accessibilityLabel={item.name}
+      onPress={() => onPress(item)}
+      style={{ height: 60 }}
+    >
       <Text>{item.name}</Text>
       <Text variant="small">{item.id}</Text>
     </Touchable>
@@ -49,7 +54,7 @@ export const countRows = () => document.querySelectorAll('[data-testid=row]').le
 export async function scrollToEnd(): Promise<number> {
   const list = document.querySelector('[data-testid=list]')!;
   let most = 0;
-  for (let still = 0; still < 20; ) {
+  for (let still = 0; still < 20;) {
     const before = list.scrollTop;
     list.scrollTop += list.clientHeight;
     await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -1,4 +1,3 @@
-// eslint-disable-next-line @typescript-eslint/no-require-imports -- jest loads environments as CommonJS
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 
 /**

@@ -51,7 +51,6 @@ export const companies: Company[] = [
       'leaveAttachments',
       'messagesBulkActions',
       'annualWage',
-      'covidSurvey',
       'withdrawEarnings',
       'wagestreamInterest',
       'nextApp',
@@ -85,6 +84,7 @@ export const companies: Company[] = [
       'languageSettings',
       'noticeboard',
       'clockingShiftFeedback',
+      'covidSurvey',
     ],
     systemSettings: {
       RostWeekStartDay: 0,

@@ -170,6 +170,14 @@ export const germanTexts: Record<string, Record<string, string>> = {
     str_None: 'Keine',
     str_Yes: 'Ja',
   },
+  AppCommon: {
+    btn_Retry: 'Erneut versuchen',
+    lbl_Change: 'Ändern',
+    lbl_Comment: 'Kommentar',
+    str_Break: 'Pause',
+    str_FromTo: 'Von {0} bis {1}',
+  },
+  Attendance: { str_LateStart: 'Verspäteter Beginn' },
   Clocking: {
     btn_ConfirmClockOut: 'Ausstempeln',
     btn_FinishWork: 'ARBEIT BEENDEN',
@@ -193,6 +201,7 @@ export const germanTexts: Record<string, Record<string, string>> = {
     str_YouCurrentlyWorkingAt: 'Sie arbeiten gerade bei',
     tab_Clocking: 'Stempeln',
     ttl_Clocking: 'Stempeln',
+    ttl_NewShift: 'Neue Schicht',
   },
   Navigation: {
     menu_Dashboard: 'Übersicht',

@@ -25,7 +25,8 @@ const uploads = part<Record<string, string>>('onboardingUploads', () => ({}));
 
 const staged = ({ details, documents, qualifications, comments }: Newcomer) => ({
   ...details,
-  Phone: details.Phone ?? managerPhone,
+  // Beside documents to sign it is the number to call for help; in a form it is the employee's own.
+  Phone: details.Status === OnboardingStatus.forSigning ? managerPhone : details.Phone,
   Documents: documents,
   Qualifications: qualifications,
   MandatoryDocuments: mandatory(documentTypes),

@@ -4,7 +4,7 @@ import { ApiError } from '@/core/api/errors';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
-import { DateTimeHelper, setDateLanguage } from '@/core/dates';
+import { DateTimeHelper, loadDateLanguage, setDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
@@ -102,6 +102,7 @@ export const setDeviceLanguage =
     if (persist) {
       await CustomStorage.setItem(CustomStorage.deviceLanguage, code);
     }
+    await loadDateLanguage(code).catch(ErrorExt.log);
     setDateLanguage(code);
     dispatch({ type: actionTypes.SET_DEVICE_LANGUAGE, payload: code });
     dispatch(setPreLocalisation(code));

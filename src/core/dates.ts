@@ -1,34 +1,4 @@
 import dayjs, { type Dayjs, type ManipulateType, type OpUnitType } from 'dayjs';
-import 'dayjs/locale/de';
-import 'dayjs/locale/de-at';
-import 'dayjs/locale/de-ch';
-import 'dayjs/locale/en-au';
-import 'dayjs/locale/en-ca';
-import 'dayjs/locale/en-gb';
-import 'dayjs/locale/en-ie';
-import 'dayjs/locale/en-in';
-import 'dayjs/locale/en-nz';
-import 'dayjs/locale/en-sg';
-import 'dayjs/locale/es';
-import 'dayjs/locale/es-mx';
-import 'dayjs/locale/es-us';
-import 'dayjs/locale/fr';
-import 'dayjs/locale/fr-ca';
-import 'dayjs/locale/fr-ch';
-import 'dayjs/locale/id';
-import 'dayjs/locale/it';
-import 'dayjs/locale/it-ch';
-import 'dayjs/locale/ja';
-import 'dayjs/locale/ko';
-import 'dayjs/locale/ms';
-import 'dayjs/locale/nl';
-import 'dayjs/locale/nl-be';
-import 'dayjs/locale/th';
-import 'dayjs/locale/vi';
-import 'dayjs/locale/zh';
-import 'dayjs/locale/zh-cn';
-import 'dayjs/locale/zh-hk';
-import 'dayjs/locale/zh-tw';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import duration, { type Duration, type DurationUnitType } from 'dayjs/plugin/duration';
@@ -41,6 +11,8 @@ import updateLocale from 'dayjs/plugin/updateLocale';
 import weekday from 'dayjs/plugin/weekday';
 
 import { clock24 } from '@/platform/clock24';
+
+import { loadDateLocales } from './dateLocales';
 
 /*
  * Everything the app does with dates goes through here. A day ("YYYY-MM-DD") and a wall-clock time of the
@@ -69,7 +41,15 @@ export const DAY_FORMAT = 'YYYY-MM-DD';
 export const MONTH_FORMAT = 'YYYY-MM';
 
 const loadedLocales = (dayjs as unknown as { Ls: Record<string, unknown> }).Ls;
-Object.keys(loadedLocales).forEach((name) => dayjs.updateLocale(name, { invalidDate: DATE_STUB }));
+const setInvalidDate = () =>
+  Object.keys(loadedLocales).forEach((name) => dayjs.updateLocale(name, { invalidDate: DATE_STUB }));
+setInvalidDate();
+
+/** Has to be over before `setDateLanguage`, or the dates become English. */
+export async function loadDateLanguage(language: string): Promise<void> {
+  await loadDateLocales(language);
+  setInvalidDate();
+}
 
 /** The service's way of saying "no date": the year 1, which would otherwise be read as 1901. */
 const EMPTY_SERVER_DATE = /^000\d-/;

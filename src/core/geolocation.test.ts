@@ -43,7 +43,7 @@ test('on iOS a recent position is brought up to date, and an old one is never pa
   };
   expect(await ask(waitASecond)).toBe(1);
   expect(await ask(async () => report(at(2)))).toBe(2);
-  expect(await ask(waitASecond.bind(null))).toBe(1);
+  expect(await ask(async () => report(at(1)))).toBe(1);
   expect(await ask(async () => fail(new Error('refused')))).toBeNull();
   expect(stop).toHaveBeenCalledTimes(4);
   expect(fix).toHaveBeenCalledTimes(2);

@@ -1,8 +1,7 @@
-import { randomUUID } from 'expo-crypto';
-
 import { c } from '@/core/constants';
 import { type DateValue, isValidDate, mergeDayTime as merge, parse, toDay, toServer } from '@/core/dates';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
+import { randomUuid } from '@/platform/randomUuid';
 
 /** Tags a control for the browser journeys. Screen readers get their own label, so this adds none. */
 export const testProps = (id: string): { testID: string } => ({ testID: id });
@@ -24,7 +23,7 @@ export function mergeDayTime(day: DateValue, time: DateValue): string {
   return merge(day, time);
 }
 
-export const getRandomUUID = (): string => randomUUID();
+export const getRandomUUID = (): string => randomUuid();
 
 /** The display text of a date-time. */
 export const parseDate = (value: DateValue): string =>

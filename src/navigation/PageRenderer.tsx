@@ -49,7 +49,7 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   useEffect(() => {
     if (route.title === 'AfterSplash') {
       // They come in while start-up waits for the service.
-      loadFirstScreens();
+      void loadFirstScreens();
     } else if (!isPrefetching) {
       isPrefetching = true;
       void prefetchScreens().then(prepareOfflineStub);

@@ -69,6 +69,7 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
         return (
           <View
             key={key}
+            {...(key !== top && outOfReach)}
             style={[
               styles.page,
               key !== top && !isMoving && key !== moving?.over && styles.hidden,
@@ -84,6 +85,9 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
     </View>
   );
 };
+
+/** A page that is still seen while another moves takes no second press, and is not read out. */
+const outOfReach = { inert: true, 'aria-hidden': true } as object;
 
 const slideIn = (from: string) =>
   ({

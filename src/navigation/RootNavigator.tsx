@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { Drawer } from 'react-native-drawer-layout';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { setDrawerOpenedTimestamp } from '@/core/appActions';
@@ -10,7 +9,8 @@ import { backButton } from '@/platform/backButton';
 
 import { AppStatusBar } from './AppStatusBar';
 import { pressBack } from './back';
-import { NavBar } from './navBar';
+import { useBars } from './bars';
+import { Drawer } from './Drawer';
 import {
   adoptSwipes,
   announceShown,
@@ -23,8 +23,6 @@ import {
 import type { Route } from './pages';
 import { PageStack } from './PageStack';
 import { setNavigator } from './reducer';
-import { SideMenu } from './SideMenu';
-import { TabBar } from './TabBar';
 
 /** Everything pages are shown in: the side menu, the bars and the stack of pages. */
 export function RootNavigator() {
@@ -66,37 +64,23 @@ export function RootNavigator() {
   };
 
   const hasNavBar = !!route && !route.navBarLockMode;
+  const hasTabBar = !!route && !route.tabBarLockMode;
+  const bars = useBars(hasNavBar || hasTabBar);
   // A browser window can be far wider than any phone.
   const drawerWidth = Platform.OS === 'web' ? Math.min(width * 0.9, 400) : width * 0.9;
 
   return (
     <Drawer
-      open={isDrawerOpen}
-      onOpen={openDrawer}
-      onClose={closeDrawer}
-      onTransitionEnd={(closing) => {
-        if (!closing) {
-          dispatch(setDrawerOpenedTimestamp());
-        }
-      }}
-      drawerPosition="left"
-      drawerType="front"
-      swipeEnabled={!route?.drawerLockMode}
-      drawerStyle={[styles.drawer, { width: drawerWidth }]}
-      renderDrawerContent={() => (
-        // A closed menu lies beside the screen; neither keyboard nor screen reader may wander into it.
-        <View
-          style={[styles.menu, isDrawerOpen ? null : styles.closedMenu]}
-          accessibilityElementsHidden={!isDrawerOpen}
-          importantForAccessibility={isDrawerOpen ? 'auto' : 'no-hide-descendants'}
-        >
-          <SideMenu navigator={navigator} />
-        </View>
-      )}
+      isOpen={isDrawerOpen}
+      onMove={setDrawerOpen}
+      onOpened={() => dispatch(setDrawerOpenedTimestamp())}
+      canSwipe={!route?.drawerLockMode}
+      width={drawerWidth}
+      menu={bars ? <bars.SideMenu navigator={navigator} /> : null}
     >
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
-        {hasNavBar ? <NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
+        {bars && hasNavBar ? <bars.NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
         <View style={styles.pages}>
           <PageStack
             onReady={() => {
@@ -106,20 +90,13 @@ export function RootNavigator() {
             onChange={onStateChange}
           />
         </View>
-        {route && !route.tabBarLockMode ? <TabBar /> : null}
+        {bars && hasTabBar ? <bars.TabBar /> : null}
       </SafeAreaView>
     </Drawer>
   );
 }
 
 const styles = StyleSheet.create({
-  drawer: { backgroundColor: Color.white },
-  menu: { flex: 1 },
-  // In a browser it stays visible while it slides out.
-  closedMenu: Platform.select({
-    web: { visibility: 'hidden', transitionProperty: 'visibility', transitionDelay: '300ms' } as ViewStyle,
-    default: {},
-  }),
   shell: { flex: 1, backgroundColor: Color.white },
   shellWithBar: { backgroundColor: Color.lightestGrey },
   pages: { flex: 1 },

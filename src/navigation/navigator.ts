@@ -252,6 +252,10 @@ export const navigator = {
   immediatelyResetRouteStack,
   /** The routes of the stack, first page first, a showing lock last. */
   getCurrentRoutes,
+  /** Whether this very visit is still in the stack. */
+  isOpen: (route: Route) => find(route) !== -1,
+  /** Whether it is the one that is presented; a lock above it doesn't count. */
+  isPresented: (route: Route) => find(route) === stack.index,
   /** One callback for the whole app, called after each page has come into focus. */
   onFocus,
 };

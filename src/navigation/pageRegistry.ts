@@ -1,5 +1,9 @@
 import type { ComponentType } from 'react';
 
+import { CustomStorage } from '@/core/storage';
+import { LoginPage } from '@/Scenes/Login/LoginPage';
+
+import { loadBars } from './bars';
 import { AfterSplash } from './startup/AfterSplash';
 import { UnavailablePage } from './UnavailablePage';
 
@@ -24,10 +28,7 @@ const toCome = async () => ({ screens: {} });
 
 /** In the order in which they are loaded ahead. */
 const features: Feature[] = [
-  {
-    load: () => import('@/Scenes/Login/screens'),
-    pages: 'LoginPage SelectEntryPoint SelectInstancePage',
-  },
+  { load: () => import('@/Scenes/Login/screens'), pages: 'SelectEntryPoint SelectInstancePage' },
   {
     load: () => import('@/Scenes/Security/screens'),
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
@@ -114,7 +115,9 @@ const entryOf = (feature: Feature, title: string): PageEntry => ({
 });
 
 export const pageRegistry: Readonly<Record<string, PageEntry | undefined>> = {
+  // These two come with the app: they are the first ones to be seen.
   AfterSplash: { now: () => AfterSplash, load: async () => AfterSplash },
+  LoginPage: { now: () => LoginPage, load: async () => LoginPage },
   ...Object.fromEntries(
     features.flatMap((feature) =>
       feature.pages.split(/\s+/).map((title) => [title, entryOf(feature, title)] as const),
@@ -131,13 +134,20 @@ const afterIdle = (): Promise<void> =>
     }
   });
 
-/** Those of the login page, the lock and the messages: a launch ends on one of them. */
-export function loadFirstScreens(): void {
-  features.slice(0, 3).forEach((feature) => load(feature).catch(() => undefined));
+/** A launch with a stored session ends on one of these, under the bars. */
+export async function loadFirstScreens(): Promise<void> {
+  if (await CustomStorage.getItem(CustomStorage.centralApiSessionToken)) {
+    const first = ['MessagesPage', 'MSSDashboardPage', 'LockScreen'].map((title) =>
+      pageRegistry[title]?.load(),
+    );
+    await Promise.allSettled([loadBars(), ...first]);
+  }
 }
 
 /** Brings the screens in one feature at a time, so that no touch waits for it. */
 export async function prefetchScreens(): Promise<void> {
+  await afterIdle();
+  await loadBars().catch(() => undefined);
   for (const feature of features) {
     await afterIdle();
     if (!loaded.has(feature)) {

@@ -1,10 +1,8 @@
 import type { Biometrics } from './biometrics.types';
 
-/** A page gets no fingerprint to check: a question of the browser stands where a phone shows its sensor. */
-export const biometrics: Biometrics = {
-  getSupportedType: async () => 'TouchID',
-  async authenticate({ title, reason, sensorDescription }) {
-    if (window.confirm([title, reason || sensorDescription].filter(Boolean).join('\n'))) return true;
-    throw Object.assign(new Error('Canceled'), { code: 'USER_CANCELED' });
-  },
+const refuse = async (): Promise<never> => {
+  throw Object.assign(new Error('A browser has no biometric sensor for the app'), { code: 'NOT_AVAILABLE' });
 };
+
+/** A page gets no face or finger to check; the PIN alone locks the app there. */
+export const biometrics: Biometrics = { getSupportedType: refuse, authenticate: refuse };

@@ -1,7 +1,6 @@
-import type { ComponentType } from 'react';
-import type { CircleProps, PathProps, SvgProps } from 'react-native-svg';
+import type { ComponentType, SVGProps } from 'react';
 
 /** A browser draws these itself. */
-export const Svg = 'svg' as unknown as ComponentType<SvgProps>;
-export const Path = 'path' as unknown as ComponentType<PathProps>;
-export const Circle = 'circle' as unknown as ComponentType<CircleProps>;
+export const Svg = 'svg' as unknown as ComponentType<SVGProps<SVGSVGElement>>;
+export const Path = 'path' as unknown as ComponentType<SVGProps<SVGPathElement>>;
+export const Circle = 'circle' as unknown as ComponentType<SVGProps<SVGCircleElement>>;

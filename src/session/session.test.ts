@@ -12,7 +12,8 @@ import { http } from '@/platform/http';
 import { keyValue } from '@/platform/keyValue';
 import type { PinnedRequestOptions } from '@/platform/http.types';
 
-import { switchInstance } from './actions/instances';
+import { onChange } from './account/details';
+import { refreshInstances, switchInstance } from './actions/instances';
 import { checkLockScreenRequirements } from './actions/localAuth';
 import { login } from './actions/login';
 import { logout } from './actions/logout';
@@ -104,6 +105,8 @@ beforeEach(async () => {
 
 describe('signing in', () => {
   it('enters the default company and leaves a session for the next start', async () => {
+    // Of a new employee who has given up the onboarding on this phone.
+    dispatch(onChange('123456782', 'TaxFileNumber'));
     await signInWith([company('b'), company('a', { isDefault: true })]);
 
     expect(titles()).toEqual(['MessagesPage']);
@@ -120,6 +123,7 @@ describe('signing in', () => {
     });
     expect(getCurrentInstance(getState())).not.toHaveProperty('features');
     expect(systemSettingsReducer).toMatchObject({ EnableNPSSurvey: true, RostWeekStartDay: 1 });
+    expect(getState().authorizationReducer.fields.TaxFileNumber).toBe('');
     expect(l.Common.btn_Next).toBe('Next at a');
     expect(loginReducer.isLoggingIn).toBe(false);
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBe('central');
@@ -196,6 +200,9 @@ describe('signing in', () => {
   it('has a temporary password replaced, also behind an SMS code', async () => {
     await signInWith([], { smsConfirmationRequired: true, passwordChangeRequired: true });
     expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
+    // The app comes back from behind the SMS.
+    await dispatch(refreshInstances());
+    expect(asked('/user/instancelist')).toEqual([]);
 
     answers['/user/authorisesession'] = () => ({ body: { success: true, instances: [] } });
     await top().data.onCodeSubmit('123456');

@@ -116,6 +116,33 @@ test('answers of an earlier round go with the next one, also those the service g
   expect(EndWork).toHaveBeenLastCalledWith(expect.objectContaining({ ProblemsToOverride: answered }));
 });
 
+test('a question that is answered while the status is asked for is not lost', async () => {
+  const slow = later<object>();
+  const rounds = [{ Problems: [question] }, status('off')];
+  const EndWork = jest.fn(() => rounds.shift());
+  const answers: Record<string, any> = { GetStatus: status('work'), EndWork };
+  answerWith(answers);
+  await openReview();
+  await press('clock-out-button');
+  answers.GetStatus = slow.answer;
+  await setAppState('inactive');
+  await setAppState('active');
+  await act(async () => void fireEvent.press(await screen.findByText('Yes')));
+  expect(EndWork).toHaveBeenCalledTimes(2);
+  await act(async () => slow.give(status('work')));
+  expect(store.getState().clockingReducer.Status).toBe(0);
+});
+
+test('who went back from the review before the questions came is told that the shift runs on', async () => {
+  const answer = later<object>();
+  answerWith({ GetStatus: status('work'), EndWork: answer.answer });
+  await openReview();
+  await press('clock-out-button');
+  act(() => void store.dispatch({ type: 'SET_CLOCK_OUT_TAB', boolean: false }));
+  await act(async () => answer.give({ Problems: [question] }));
+  expect(alert()).toMatch(/still running/);
+});
+
 test('who is still clocked in after a clock-out is told so', async () => {
   answerWith({ GetStatus: status('break'), EndWork: status('break') });
   await openReview();

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AlertModal } from '@/components/AlertModal';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { setErrorSettings } from '@/core/alert';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
@@ -9,7 +8,7 @@ import { ClockingStatus, CovidSurveyAction, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { isProvided, late } from '@/core/late';
-import { Color } from '@/core/theme';
+import type { AppThunk } from '@/core/store';
 import { useScreenTexts } from '@/localisation/l';
 import { setClockOutTab } from '@/navigation/actions';
 import { _navPages } from '@/navigation/pages';
@@ -21,8 +20,16 @@ import { ClockOutReview } from './components/ClockOutReview';
 import { StatusUnknown } from './components/StatusUnknown';
 import { WorkView } from './components/WorkView';
 import { withClockingGeolocation, type WithClockingGeolocation } from './geolocation';
-import type { ClockOut } from './requests';
+import type { ClockOut, Position } from './requests';
 import { getClockingView, isStatusKnown } from './selectors';
+import {
+  getDefaultShiftDetails,
+  getShiftTransferStats,
+  getTransferDetails,
+  transferShift,
+} from './shiftDetails/actions';
+import { TransferDialog } from './shiftDetails/TransferDialog';
+import { perform } from './status';
 import { useOperations } from './useOperations';
 
 type Props = ScreenProps & WithAnalytics & WithClockingGeolocation;
@@ -30,29 +37,32 @@ type Props = ScreenProps & WithAnalytics & WithClockingGeolocation;
 function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
   const dispatch = useAppDispatch();
   const texts = useScreenTexts().Clocking;
-  const { btn_Edit } = useScreenTexts().Common;
   const view = useAppSelector(getClockingView);
   const isKnown = useAppSelector(isStatusKnown);
   const hasCovidSurvey = useAppSelector((state) => state.userReducer.covidSurveySupported);
   const { canClockOutWithoutComment, canViewTimesheets } = useAppSelector(
     (state) => state.accessLevelPermissionsReducer,
   );
-  const { activity, run, refresh, page } = useOperations();
+  const { isFetching, isWaiting, refresh, run } = useOperations({ navigator, route });
   /** The proposed shift in words, while the person is asked about it. */
   const [proposal, setProposal] = useState<string | null>(null);
 
-  const perform = (work: Parameters<typeof actions.perform>[1]) =>
-    run('waiting', () => dispatch(actions.perform(getCoordinates, work)));
+  const send = <T,>(work: (coordinates: Position) => AppThunk<Promise<T>>) =>
+    dispatch(perform(getCoordinates, work));
 
-  const clockIn = () =>
-    perform(async (coordinates) => {
-      const startedAt = Date.now();
-      const { Status } = await dispatch(actions.startWork(coordinates));
-      if (Status === ClockingStatus.notWorking) {
-        throw new Error(texts.msg_UnableToStartWork || "You can't start work. Please contact your manager");
+  const onClockIn = () =>
+    run(async () => {
+      let sentAt = 0;
+      const status = await send((coordinates) => {
+        sentAt = Date.now();
+        return actions.startWork(coordinates);
+      });
+      if (status?.Status === ClockingStatus.notWorking) {
+        const refusal = "You can't start work. Please contact your manager";
+        dispatch(setErrorSettings(texts.msg_UnableToStartWork || refusal));
       }
-      if (Status === ClockingStatus.working) {
-        const clockTime = calculateClockTime(Date.now() - startedAt);
+      if (status?.Status === ClockingStatus.working) {
+        const clockTime = calculateClockTime(Date.now() - sentAt);
         analytics.log(analytics.events.clockingClockedIn, { screen: analytics.screens.clocking, clockTime });
         await dispatch(actions.recordSuccessfulClockIn());
         askAfterClockIn();
@@ -67,53 +77,43 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
     }
   };
 
-  const startBreak = () => perform((coordinates) => dispatch(actions.startBreak(coordinates)));
+  const onBreakStart = () => run(() => send(actions.startBreak));
 
-  const endBreak = () => {
+  const onBreakEnd = () => {
     analytics.log(analytics.events.clockingClockedIn, { screen: analytics.screens.clocking });
-    return perform((coordinates) => dispatch(actions.endBreak(coordinates)));
+    return run(() => send(actions.endBreak));
   };
 
-  const clockOut = async (review: ClockOut) => {
-    const { events, screens } = analytics;
-    analytics.log(events.clockingClockedOut, { screen: screens.clockingRating });
+  const onWorkEnd = () => dispatch(setClockOutTab(true));
+
+  const onClockOut = async (review: ClockOut) => {
     if (!canClockOutWithoutComment && !review.comments.trim()) {
       dispatch(setErrorSettings(texts.msg_ClockOutCommentIsRequired || 'Clock out comment is required'));
       return null;
     }
-    return run('finishing', () =>
-      dispatch(
-        actions.perform(getCoordinates, async (coordinates) => {
-          const { problems, isStillWorking } = await dispatch(actions.endWork({ ...review, coordinates }));
-          if (isStillWorking) {
-            page.isRefreshDue = true;
-            dispatch(setClockOutTab(false));
-            dispatch(setErrorSettings('You are not clocked out: your shift is still running.'));
-          } else if (!problems) {
-            leave();
-          }
-          return problems;
-        }),
-      ),
-    );
-  };
-
-  /** Somebody who has gone on to another page meanwhile stays there. */
-  const leave = () => {
-    const top = navigator
-      .getCurrentRoutes()
-      .filter(({ title }) => title !== _navPages.LockScreen.title)
-      .at(-1);
-    if (page.isOpen && top?.title === route.title) {
-      page.isRefreshDue = false;
-      navigator.resetTo({ ...(canViewTimesheets ? _navPages.Timesheets : _navPages.ClockingPage) });
-    }
+    return run(async () => {
+      const result = await send((coordinates) => actions.endWork({ ...review, coordinates }));
+      if (!result) {
+        return null;
+      }
+      const { problems, isStillWorking } = result;
+      // Somebody who has left the review in the meantime can't be asked, and must not believe to be done.
+      const isLeft = dispatch((_dispatch, getState) => getClockingView(getState()) !== 'clockOut');
+      if (isStillWorking || (problems && isLeft)) {
+        dispatch(setClockOutTab(false));
+        dispatch(setErrorSettings('You are not clocked out: your shift is still running.'));
+        void refresh();
+      } else if (!problems && navigator.isPresented(route)) {
+        navigator.resetTo({ ...(canViewTimesheets ? _navPages.Timesheets : _navPages.ClockingPage) });
+      }
+      return problems;
+    });
   };
 
   const openShiftEditor = () =>
-    run('waiting', async () => {
-      await dispatch(actions.getDefaultShiftDetails());
-      if (page.isOpen) {
+    run(async () => {
+      await dispatch(getDefaultShiftDetails());
+      if (navigator.isPresented(route)) {
         navigator.push({ ..._navPages.ClockingShiftEditor });
       }
     });
@@ -125,74 +125,58 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
     navigator.push({ ..._navPages.ShiftTransferEditor });
   };
 
-  const getShiftTransferData = () =>
-    run('waiting', async () => {
+  const onTransfer = () =>
+    run(async () => {
       // The request has told by itself why it failed.
-      const shift = await dispatch(actions.getTransferDetails()).catch(ErrorExt.log);
-      if (!shift || !page.isOpen) {
-        return;
-      }
-      if (shift.RosterItemGuidKey) {
-        setProposal(dispatch(actions.getShiftTransferStats()));
-      } else {
+      const shift = await dispatch(getTransferDetails()).catch(ErrorExt.log);
+      if (shift?.RosterItemGuidKey) {
+        setProposal(dispatch(getShiftTransferStats()));
+      } else if (shift && navigator.isPresented(route)) {
         openTransferEditor();
       }
     });
 
-  const transferShift = () => {
+  const transferAtOnce = () => {
     resetModal();
-    return perform((coordinates) => dispatch(actions.transferShift({ coordinates })));
+    return run(() => send((coordinates) => transferShift({ coordinates })));
   };
 
   const isReviewing = view === 'clockOut';
-  const isWaiting = activity !== null;
   return (
-    <ScreenContainer
-      isFetching={activity === 'fetching' && !isReviewing}
-      isWaiting={isReviewing && isWaiting && activity !== 'finishing'}
-      isScrollEnabled
-      style={styles.content}
-      overlayStyle={styles.overlay}
-    >
-      {!isKnown && <StatusUnknown onRetry={refresh} />}
+    <ScreenContainer isFetching={isFetching && !isReviewing} isScrollEnabled style={styles.content}>
+      {!isKnown && <StatusUnknown isLoading={isFetching} onRetry={refresh} />}
       {/* A comment that is being written outlives a question that got no answer. */}
       {(isKnown || isReviewing) && (
         <View style={isKnown ? styles.view : styles.hidden}>
           {view === 'clockIn' && (
-            <ClockInView isWaiting={isWaiting} onClockIn={clockIn} onChange={openShiftEditor} />
+            <ClockInView isWaiting={isWaiting} onClockIn={onClockIn} onChange={openShiftEditor} />
           )}
           {view === 'work' && (
             <WorkView
               isWaiting={isWaiting}
-              onWorkEnd={() => dispatch(setClockOutTab(true))}
-              onBreakStart={startBreak}
-              onBreakEnd={endBreak}
-              onTransfer={getShiftTransferData}
+              onWorkEnd={onWorkEnd}
+              onBreakStart={onBreakStart}
+              onBreakEnd={onBreakEnd}
+              onTransfer={onTransfer}
             />
           )}
-          {isReviewing && <ClockOutReview isLoading={activity === 'finishing'} onClockOut={clockOut} />}
-          {/* The big button shows that something runs; nothing else can be pressed meanwhile. */}
+          {isReviewing && <ClockOutReview isLoading={isWaiting} onClockOut={onClockOut} />}
+          {/* The views show by themselves that something runs; nothing else can be pressed meanwhile. */}
           {isWaiting && !isReviewing && <View style={StyleSheet.absoluteFill} />}
         </View>
       )}
-      <AlertModal
-        visible={proposal !== null}
-        hasCloseIcon
-        textInModal={`${texts.str_AboutToTransfer || 'You are about to transfer to shift'}:`}
-        additionalText={proposal}
-        buttonProps={[
-          { closeButtonText: btn_Edit || 'Edit', isBordered: true, methodButton: openTransferEditor },
-          { closeButtonText: texts.btn_Transfer || 'Transfer', methodButton: transferShift },
-        ]}
+      <TransferDialog
+        shift={proposal}
+        onTransfer={transferAtOnce}
+        onEdit={openTransferEditor}
         onClose={resetModal}
-        onRequestClose={resetModal}
       />
     </ScreenContainer>
   );
 }
 
 /** Whole seconds; from five on they count alike. */
-export const calculateClockTime = (milliseconds: number): string => {
+const calculateClockTime = (milliseconds: number): string => {
   const seconds = Math.floor(milliseconds / 1000);
   return seconds < 5 ? String(seconds) : '5+';
 };
@@ -203,5 +187,4 @@ const styles = StyleSheet.create({
   content: { paddingTop: 0, paddingHorizontal: 0 },
   view: { flexGrow: 1 },
   hidden: { display: 'none' },
-  overlay: { backgroundColor: Color.transparent },
 });

@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
 import type { ClockingState, ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
@@ -26,7 +27,7 @@ export const clockingReducer = injectReducer(initialState.clockingReducer, {
   [CLOCKING.GET_STATUS.FAILURE]: (state) => ({ ...state, answeredAt: null }),
   [CLOCKING.END_WORK.SUCCESS]: (state, { payload, answeredAt }: Answer<Partial<ClockingStatusRecord>>) => ({
     ...state,
-    ...payload,
+    ...ObjectExt.sanitise(payload),
     // The moment belongs to the totals, which an answer with problems lacks.
     answeredAt: payload.Timesheet ? answeredAt : state.answeredAt,
   }),

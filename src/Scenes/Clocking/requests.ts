@@ -17,7 +17,7 @@ export interface Coordinates {
 }
 
 /** Absent when the company doesn't want the position or the phone has none. */
-type Position = Coordinates | null | undefined;
+export type Position = Coordinates | null | undefined;
 
 export interface ClockOut {
   comments: string;

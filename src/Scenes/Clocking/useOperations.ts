@@ -1,15 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { ClockingStatus } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { RootState } from '@/core/state';
-import { setClockOutTab } from '@/navigation/actions';
+import type { ScreenProps } from '@/navigation/screenProps';
 
-import { getClockingStatus } from './actions';
-
-/** What runs: a question for the status, a change, or the end of the shift. */
-type Activity = 'fetching' | 'waiting' | 'finishing' | null;
+import { getClockingStatus } from './status';
 
 const isAppAway = ({ appSettingsReducer: { appState } }: RootState) =>
   ['background', 'inactive'].some((state) => state === appState);
@@ -19,46 +16,26 @@ const isAppAway = ({ appSettingsReducer: { appState } }: RootState) =>
  * comes back, but never under a running operation: even the question for the phone's position takes the app
  * away for a moment.
  */
-export function useOperations() {
+export function useOperations({ navigator, route }: Pick<ScreenProps, 'navigator' | 'route'>) {
   const dispatch = useAppDispatch();
   const isAway = useAppSelector(isAppAway);
-  const status = useAppSelector((state) => state.clockingReducer.Status);
-  const [activity, setActivity] = useState<Activity>('fetching');
-  const page = useRef({ isOpen: false, isBusy: false, isRefreshDue: false }).current;
+  const [isFetching, setFetching] = useState(true);
+  const [isWaiting, setWaiting] = useState(false);
+  const current = useRef({ isBusy: false, isRefreshDue: false }).current;
+  const latest = useLatest();
 
-  const run = useCallback(
-    async <T>(kind: Activity, work: () => Promise<T>): Promise<T | undefined> => {
-      if (page.isBusy) {
-        return undefined;
-      }
-      page.isBusy = true;
-      setActivity(kind);
-      try {
-        return await work();
-      } finally {
-        while (page.isRefreshDue && page.isOpen) {
-          page.isRefreshDue = false;
-          await dispatch(getClockingStatus()).catch(ErrorExt.log);
-        }
-        page.isBusy = false;
-        setActivity(null);
-      }
-    },
-    [dispatch, page],
-  );
-
-  const refresh = useCallback(() => {
-    page.isRefreshDue = page.isBusy;
-    return run('fetching', () => dispatch(getClockingStatus()).catch(ErrorExt.log));
-  }, [dispatch, page, run]);
-
-  useEffect(() => {
-    page.isOpen = true;
-    return () => {
-      page.isOpen = false;
-      dispatch(setClockOutTab(false));
-    };
-  }, [dispatch, page]);
+  const refresh = useCallback(async () => {
+    if (current.isBusy) {
+      current.isRefreshDue = true;
+      return;
+    }
+    const isLatest = latest.ask();
+    setFetching(true);
+    await dispatch(getClockingStatus()).catch(ErrorExt.log);
+    if (isLatest()) {
+      setFetching(false);
+    }
+  }, [current, dispatch, latest]);
 
   useEffect(() => {
     if (!isAway) {
@@ -66,12 +43,25 @@ export function useOperations() {
     }
   }, [isAway, refresh]);
 
-  useEffect(() => {
-    // The shift may have ended on another device: then there is nothing left to review.
-    if (status === ClockingStatus.notWorking) {
-      dispatch(setClockOutTab(false));
+  /** Ignores the press while an earlier one runs. */
+  const run = async <T>(operation: () => Promise<T>): Promise<T | undefined> => {
+    if (current.isBusy) {
+      return undefined;
     }
-  }, [status, dispatch]);
+    current.isBusy = true;
+    setWaiting(true);
+    try {
+      return await operation();
+    } finally {
+      current.isBusy = false;
+      setWaiting(false);
+      if (current.isRefreshDue && navigator.isOpen(route)) {
+        // The operation has just shown the status, so no loader takes its place.
+        dispatch(getClockingStatus()).catch(ErrorExt.log);
+      }
+      current.isRefreshDue = false;
+    }
+  };
 
-  return { activity, run, refresh, page };
+  return { isFetching, isWaiting, refresh, run };
 }

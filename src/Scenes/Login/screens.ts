@@ -1,5 +1,4 @@
-import { LoginPage } from './LoginPage';
 import { SelectEntryPoint } from './SelectEntryPoint';
 import { SelectInstancePage } from './SelectInstancePage';
 
-export const screens = { LoginPage, SelectEntryPoint, SelectInstancePage };
+export const screens = { SelectEntryPoint, SelectInstancePage };

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 
 import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ScreenContainer } from '@/components/ScreenContainer';
+import { useOnePress } from '@/components/Touchable';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { EmployeeCodeForm } from './components/EmployeeCodeForm';
@@ -14,17 +15,18 @@ interface Data {
   isEmployeeCode?: boolean;
   instanceName?: string;
   label?: string;
-  onResend?: () => void;
+  onResend?: () => unknown;
 }
 
 /** Takes a code for whoever opened the page, and leaves to them what it is good for. */
 export function AccountValidationPage({ route }: ScreenProps<Data>) {
   const { isEmployeeCode = false, instanceName = '', label = '', onCodeSubmit, onResend } = route.data!;
   const [code, setCode] = useState('');
-  const submit = () => {
+  // The button and the return key share it.
+  const submit = useOnePress(() => {
     Keyboard.dismiss();
     return onCodeSubmit(code);
-  };
+  });
   return (
     <KeyboardInsetView>
       <ScreenContainer>

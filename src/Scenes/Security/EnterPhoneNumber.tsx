@@ -7,6 +7,7 @@ import { FormValidator } from '@/components/FormValidator';
 import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
+import { useOnePress } from '@/components/Touchable';
 import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
 import { l } from '@/localisation/l';
@@ -34,10 +35,10 @@ export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
     setNumber(typed);
     setError(isValid ? '' : errorMessage || 'Phone number must start with + and include the country code');
   };
-  const submit = () => {
+  const submit = useOnePress(() => {
     Keyboard.dismiss();
     return onSubmit(number);
-  };
+  });
 
   return (
     <KeyboardInsetView>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SectionSpacer } from '@/components/SectionSpacer';
 import { Text } from '@/components/Text';
 import { ToggleRow } from '@/components/ToggleRow';
+import { useOnePress } from '@/components/Touchable';
 import { WrapperActionField } from '@/components/WrapperActionField';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -46,7 +47,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
     dispatch(setBiometricsStatus(false));
   };
 
-  const toggleBiometrics = async () => {
+  const toggleBiometrics = useOnePress(async () => {
     const next = !isBiometricsEnabled;
     analytics.log(events.securityToggleBiometrics, { screen, status: next ? 'on' : 'off' });
     if (!next) {
@@ -65,13 +66,14 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
         analytics.log(events.enableBiometrics, { screen, success: false });
       }
     }
-  };
+  });
 
-  const toggleTwoFactor = () => {
+  const toggleTwoFactor = useOnePress(() => {
     const next = !isTwoFactorEnabled;
     analytics.log(events.securityToggle2FA, { screen, status: next ? 'on' : 'off' });
-    void dispatch(toggleTwoFactorAuth(next));
-  };
+    return dispatch(toggleTwoFactorAuth(next));
+  });
+  const changeNumber = useOnePress(() => dispatch(changePhoneNumber()));
 
   return (
     <ScrollView style={styles.page}>
@@ -103,7 +105,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
             switcherTestID="local-auth-switcher"
             title={l.Settings.lbl_FaceTouchID || 'Face/Touch ID'}
             isActive={isBiometricsEnabled}
-            onChange={() => void toggleBiometrics()}
+            onChange={toggleBiometrics}
             style={styles.afterRow}
           />
         )}
@@ -123,7 +125,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
               <Row
                 testID="change-phone-number-button"
                 text={l.Settings.btn_ChangeNumber || 'Change phone number'}
-                onPress={() => void dispatch(changePhoneNumber())}
+                onPress={changeNumber}
               />
             )}
           </View>

@@ -1,10 +1,10 @@
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import type { RequestAction } from '@/core/api/types';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { AppThunk } from '@/core/store';
 import { l } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
+import { send } from '@/session/account/send';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
 import { openCodePage } from '@/session/actions/twoFactor';
@@ -22,24 +22,27 @@ const returnToSettings = () => {
   }
 };
 
-/** Sends a request behind the loader; answers whether the service has accepted it. */
-const ask =
-  (request: RequestAction<{ success?: boolean }>): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    dispatch(showGlobalLoader());
-    try {
-      const { data } = await dispatch(request);
-      if (data?.success === false) {
-        throw new Error('The service refused the change');
-      }
-      return true;
-    } catch (error) {
-      dispatch(explainFailure(error));
-      return false;
-    } finally {
-      dispatch(hideGlobalLoader());
-    }
-  };
+type Ask = (request: RequestAction<{ success?: boolean }>) => AppThunk<Promise<boolean>>;
+
+/** Answers whether the service has accepted the request; otherwise the person has been told. */
+const ask: Ask = (request) => async (dispatch) => {
+  try {
+    await dispatch(send(request));
+    return true;
+  } catch (error) {
+    dispatch(explainFailure(error));
+    return false;
+  }
+};
+
+const askUnderLoader: Ask = (request) => async (dispatch) => {
+  dispatch(showGlobalLoader());
+  try {
+    return await dispatch(ask(request));
+  } finally {
+    dispatch(hideGlobalLoader());
+  }
+};
 
 type SubmitNumber = (mobileNumber: string | null) => Promise<void>;
 
@@ -72,14 +75,14 @@ const changeTwoFactorStatus =
   async (dispatch) => {
     const submitNumber: SubmitNumber = async (mobileNumber) => {
       const sendCode = () => updateNumberLink(mobileNumber, nextAuthStatus);
-      if (!(await dispatch(ask(sendCode())))) {
+      if (!(await dispatch(askUnderLoader(sendCode())))) {
         return;
       }
       openCodePage({
         isProtected: true,
-        onResend: () => void dispatch(sendCode()).catch(ErrorExt.log),
+        onResend: () => dispatch(ask(sendCode())),
         onCodeSubmit: async (code) => {
-          if (await dispatch(ask(confirmMobileNumber(code, nextAuthStatus)))) {
+          if (await dispatch(askUnderLoader(confirmMobileNumber(code, nextAuthStatus)))) {
             await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));
             onStatusChange();
           }

@@ -1,9 +1,10 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { ActionSheetIOS, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
 import { Color, Radius, Space, TouchTarget } from '@/core/theme';
+import { systemSheet } from '@/platform/systemSheet';
 
 export interface ActionSheetHandle {
   show(): void;
@@ -32,9 +33,9 @@ export function ActionSheet({
   const [isOpen, setIsOpen] = useState(false);
 
   const show = () => {
-    if (Platform.OS === 'ios') {
+    if (systemSheet) {
       // iOS opens nothing else (a photo picker, the camera) while a modal of ours still closes.
-      ActionSheetIOS.showActionSheetWithOptions({ title, options, cancelButtonIndex }, onPress);
+      systemSheet.showActionSheetWithOptions({ title, options, cancelButtonIndex }, onPress);
     } else {
       setIsOpen(true);
     }

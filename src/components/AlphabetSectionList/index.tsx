@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { SectionList, StyleSheet, View, type SectionListProps } from 'react-native';
 
 import { EmptySearchResults } from '@/components/EmptySearchResults';
-import { Text } from '@/components/Text';
-import { Color, Space } from '@/core/theme';
+import { SectionHeader } from '@/components/ListPage';
+import { Space } from '@/core/theme';
 
 interface Section<T> {
   title: string;
@@ -36,15 +36,9 @@ export function AlphabetSectionList<T>({ data, ...rest }: AlphabetSectionListPro
   );
 }
 
-function AlphabetSectionHeader({ title }: { title: string }) {
-  return (
-    <View testID="section-header" style={styles.header}>
-      <Text isBold accessibilityRole="header">
-        {title}
-      </Text>
-    </View>
-  );
-}
+const AlphabetSectionHeader = ({ title }: { title: string }) => (
+  <SectionHeader testID="section-header" title={title} style={styles.header} />
+);
 
 const AlphabetSectionSeparator = ({ testID }: { testID: string }) => (
   <View testID={testID} style={styles.gap} />
@@ -54,10 +48,6 @@ const ItemGap = () => <AlphabetSectionSeparator testID="item-separator" />;
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 15 },
-  header: {
-    backgroundColor: Color.lightestGreySemiTransparent,
-    paddingVertical: Space.size0_25x,
-    paddingLeft: Space.size1_25x,
-  },
+  header: { paddingVertical: Space.size0_25x, paddingLeft: Space.size1_25x },
   gap: { height: 10 },
 });

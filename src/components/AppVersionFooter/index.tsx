@@ -8,7 +8,7 @@ import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Kestrowane } from '@/core/helpers/productInfo';
 import { testProps } from '@/core/sharedFunctions';
-import { FontSize } from '@/core/theme';
+import { FontSize, Space } from '@/core/theme';
 import { linking } from '@/platform/linking';
 
 interface AppVersionFooterProps {
@@ -50,5 +50,6 @@ export const AppVersionFooter = memo(function AppVersionFooter({
 const styles = StyleSheet.create({
   root: { justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  link: { fontSize: FontSize.caption },
+  // A thumb needs more than the height of small print.
+  link: { fontSize: FontSize.caption, paddingVertical: Space.size2x },
 });

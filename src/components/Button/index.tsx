@@ -12,7 +12,9 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable, useOnePress } from '@/components/Touchable';
 import { CrashReporter } from '@/core/crashReporter';
-import { Color, FontSize, Radius, Space } from '@/core/theme';
+import { Color, FontSize, Radius, Space, TouchTarget } from '@/core/theme';
+
+const BORDER = 2;
 
 export interface ButtonProps {
   text?: string;
@@ -63,7 +65,7 @@ export function Button({
     return onPress?.();
   });
   const look: ViewStyle = isBordered
-    ? { borderWidth: 2, borderColor: borderColor ?? colors.ORANGE }
+    ? { borderWidth: BORDER, borderColor: borderColor ?? colors.ORANGE }
     : { backgroundColor: backgroundColor ?? colors.ORANGE };
 
   return (
@@ -86,7 +88,7 @@ export function Button({
             { height, width },
           ]}
         >
-          <View style={styles.body}>
+          <View style={[styles.body, isBordered && styles.borderedBody]}>
             {isLoading ? (
               <ActivityIndicator color={Color.black} />
             ) : (
@@ -127,7 +129,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Space.size1x,
     padding: 10,
-    minHeight: 44,
+    minHeight: TouchTarget,
   },
+  // With its border it is as high as a filled button beside it.
+  borderedBody: { padding: 10 - BORDER, minHeight: TouchTarget - 2 * BORDER },
   label: { flexShrink: 1, textAlign: 'center' },
 });

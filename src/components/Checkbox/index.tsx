@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Color.lightGrey,
+    borderColor: Color.grey,
     backgroundColor: Color.transparent,
   },
 });

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import {
+  Platform,
   StyleSheet,
   TextInput,
   View,
@@ -8,6 +10,7 @@ import {
 } from 'react-native';
 
 import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
 import { testProps } from '@/core/sharedFunctions';
 import { Color, FontFamily, FontSize, Radius, Space } from '@/core/theme';
 
@@ -34,6 +37,8 @@ export function CommentInput({
   onBlur,
   style,
 }: CommentInputProps) {
+  const { colors } = useThemeColors();
+  const [isFocused, setIsFocused] = useState(false);
   return (
     <View {...testProps('root')} style={style}>
       <Text>{label}</Text>
@@ -46,9 +51,15 @@ export function CommentInput({
         returnKeyType={returnKeyType}
         onChangeText={onChange}
         onSubmitEditing={endEditing}
-        onFocus={() => onFocus?.()}
-        onBlur={() => onBlur?.()}
-        style={styles.input}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          onBlur?.();
+        }}
+        style={[styles.input, isFocused && [styles.focused, { borderColor: colors.ACCENT }]]}
       />
     </View>
   );
@@ -66,5 +77,9 @@ const styles = StyleSheet.create({
     fontFamily: FontFamily.regular,
     fontSize: FontSize.body,
     textAlignVertical: 'top',
+    // The border shows the focus, as the line of the other fields does.
+    ...Platform.select({ web: { outlineStyle: 'none' } as object }),
   },
+  // The text stays where it is while the border grows.
+  focused: { borderWidth: 2, padding: Space.size1x - 1 },
 });

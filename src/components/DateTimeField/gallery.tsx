@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/Card';
+import { FieldErrorLine } from '@/components/FieldErrorLine';
 import type { GalleryEntry } from '@/components/Gallery/types';
 import { Space } from '@/core/theme';
 
@@ -33,6 +34,15 @@ function Fields() {
         value={expiry}
         onChange={setExpiry}
       />
+      <View>
+        <DateTimeField
+          required
+          placeholder="With the line of other fields"
+          value={expiry}
+          onChange={setExpiry}
+        />
+        <FieldErrorLine value={expiry} showError={!expiry} />
+      </View>
       <Card title="A card that is only read, with a title too long for one line" isReadOnly>
         <DateTimeField placeholder="End day" value={start} isReadOnly />
       </Card>

@@ -1,12 +1,13 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { c } from '@/core/constants';
 import { DATE_STUB, parse } from '@/core/dates';
 import { Color, FontFamily } from '@/core/theme';
+import { l } from '@/localisation/l';
 
 import { pickDate, type DateTimeMode } from './pickDate';
 import { PickerArea } from './PickerArea';
@@ -99,7 +100,7 @@ export function DateTimeField({
       {isClearShown && (
         <Touchable
           testID="clear-button"
-          accessibilityLabel={`Clear ${label}`}
+          accessibilityLabel={`${l.Common.btn_Clear || 'Clear'} ${label}`}
           onPress={() => onChange?.('')}
           style={styles.clear}
         >
@@ -111,14 +112,7 @@ export function DateTimeField({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    minHeight: 48,
-    paddingTop: LABEL_HEIGHT,
-    paddingBottom: 5,
-  },
+  row: fieldRow,
   value: { flex: 1, fontFamily: FontFamily.semibold },
   besideClear: { paddingRight: 36 },
   clear: { position: 'absolute', right: 0, bottom: 0, paddingTop: 9, alignItems: 'flex-end' },

@@ -10,10 +10,10 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { FullWindowOverlay } from 'react-native-screens';
 
 import { Color, Radius, Space } from '@/core/theme';
 import { backButton } from '@/platform/backButton';
+import { WindowOverlay } from '@/platform/windowOverlay';
 
 interface DialogFrameProps {
   isVisible: boolean;
@@ -88,9 +88,9 @@ function ModalLayer({ isVisible, label, isAnimated = true, onRequestClose, child
  */
 function OverlayLayer({ isVisible, ...rest }: LayerProps) {
   return isVisible ? (
-    <FullWindowOverlay>
+    <WindowOverlay>
       <FadeIn {...rest} />
-    </FullWindowOverlay>
+    </WindowOverlay>
   ) : null;
 }
 

@@ -29,7 +29,7 @@ export interface EmptyStateProps {
 
 /** Fills the place of a list or a screen that has nothing to show. */
 export function EmptyState({ image, title, message, children }: EmptyStateProps) {
-  const { height } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const [availableSpace, setAvailableSpace] = useState(0);
   const source = image ? images[image] : undefined;
 
@@ -41,6 +41,7 @@ export function EmptyState({ image, title, message, children }: EmptyStateProps)
     );
   }
   const titleSize = getFontSize(height, TITLE_SCALE, TITLE_MAX_SIZE);
+  const isNarrow = width < 360 && styles.narrow;
   const messageSize = getFontSize(height, MESSAGE_SCALE, MESSAGE_MAX_SIZE);
   return (
     <View testID="root" style={styles.root}>
@@ -58,10 +59,14 @@ export function EmptyState({ image, title, message, children }: EmptyStateProps)
               isBold
               accessibilityRole="header"
               value={title}
-              style={[styles.title, { fontSize: titleSize }]}
+              style={[styles.title, isNarrow, { fontSize: titleSize }]}
             />
             <View style={styles.spacer} />
-            <WidowlessText isBold value={message} style={[styles.message, { fontSize: messageSize }]} />
+            <WidowlessText
+              isBold
+              value={message}
+              style={[styles.message, isNarrow, { fontSize: messageSize }]}
+            />
             {children}
           </>
         )}
@@ -79,4 +84,5 @@ const styles = StyleSheet.create({
   spacer: { flex: 0.12, maxHeight: 20 },
   title: { ...centred, paddingHorizontal: Space.size7x },
   message: { ...centred, paddingHorizontal: Space.size9x },
+  narrow: { paddingHorizontal: Space.size4x },
 });

@@ -10,6 +10,16 @@ const RAISED_SCALE = 13 / FontSize.body;
 /** Height of the line for the raised label; the value stands below it. */
 export const LABEL_HEIGHT = 18;
 
+/** A field's value, with the label's line above it and a glyph behind it. The whole of it takes the touch. */
+export const fieldRow = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 10,
+  minHeight: 48,
+  paddingTop: LABEL_HEIGHT,
+  paddingBottom: 5,
+} satisfies ViewStyle;
+
 interface FloatingPlaceholderProps {
   placeholder?: string;
   required?: boolean;

@@ -92,7 +92,13 @@ interface ChoiceProps<V extends string> {
 
 function Choice<V extends string>({ label, values, value, onChoose }: ChoiceProps<V>) {
   return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.choice}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      accessibilityRole="radiogroup"
+      accessibilityLabel={label}
+      contentContainerStyle={styles.choice}
+    >
       <Text variant="caption" color={Color.darkGrey}>
         {label}
       </Text>
@@ -107,19 +113,20 @@ function Choice<V extends string>({ label, values, value, onChoose }: ChoiceProp
           <Text variant="caption">{option || 'all'}</Text>
         </Touchable>
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.background },
   bar: {
+    flexShrink: 0,
     paddingHorizontal: Space.size2x,
     backgroundColor: Color.white,
     borderBottomWidth: 1,
     borderColor: Color.border,
   },
-  choice: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.size0_5x },
+  choice: { alignItems: 'center', gap: Space.size0_5x },
   option: { minHeight: 30, minWidth: 30, paddingHorizontal: Space.size1x, borderRadius: Radius.small },
   chosen: { backgroundColor: Color.backgroundSelected },
   list: { padding: Space.size2x, gap: Space.size2x, alignItems: 'center' },

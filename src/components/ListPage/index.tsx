@@ -173,9 +173,15 @@ function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
 
 const Separator = () => <View style={styles.separator} />;
 
-export function SectionHeader({ title }: { title: string }) {
+interface SectionHeaderProps {
+  title: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function SectionHeader({ title, style, testID }: SectionHeaderProps) {
   return (
-    <View style={styles.sectionHeader}>
+    <View testID={testID} style={[styles.sectionHeader, style]}>
       <Text variant="small" isBold accessibilityRole="header" color={Color.darkGrey}>
         {title}
       </Text>

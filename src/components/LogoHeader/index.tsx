@@ -35,7 +35,7 @@ export function LogoHeader({ style, showBackStep = true, navigatorStepBack }: Lo
       {showBackStep && (
         <View style={styles.back}>
           <Touchable accessibilityLabel={Common.btn_Back || 'Back'} onPress={() => navigatorStepBack?.()}>
-            <Icon name={Icon.ion.mdArrowDropleftCircle} size={30} color={Color.lightGrey} />
+            <Icon name={Icon.ion.mdArrowDropleftCircle} size={30} color={Color.grey} />
           </Touchable>
         </View>
       )}

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   ring: {
     borderRadius: 11,
     borderWidth: 1,
-    borderColor: Color.lightGrey,
+    borderColor: Color.grey,
   },
   dot: { width: 12, height: 12, borderRadius: 6 },
 });

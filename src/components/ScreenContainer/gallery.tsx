@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { FormTextField } from '@/components/FormTextField';
 import { Sample } from '@/components/Gallery/Sample';
 import type { GalleryEntry } from '@/components/Gallery/types';
 import { LoadingContainer } from '@/components/LoadingContainer';
@@ -11,7 +12,7 @@ import { ScreenContainer } from '.';
 const content = (
   <>
     <Text>Your details</Text>
-    <TextInput accessibilityLabel="Name" defaultValue="Mara" />
+    <FormTextField placeholder="Name" value="Mara" />
     <Button text="Save" />
   </>
 );
@@ -55,4 +56,4 @@ const Containers = () => (
 
 export default { title: 'Containers', render: Containers } satisfies GalleryEntry;
 
-const styles = StyleSheet.create({ screen: { height: 160 } });
+const styles = StyleSheet.create({ screen: { height: 220 } });

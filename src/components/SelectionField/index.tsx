@@ -1,8 +1,8 @@
-import { memo, useImperativeHandle, useRef, type Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { memo, useId, useImperativeHandle, useRef, type Ref } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { FieldErrorLine } from '@/components/FieldErrorLine';
-import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
+import { fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
@@ -107,6 +107,8 @@ function SelectionFieldView({
     : undefined;
   const isUnchangedSinceReview = Boolean(comment) && serverOnbFields?.[name] === value;
   const isLocked = isDisabled || isReadOnly;
+  const showError = isError || errors?.[name];
+  const errorID = useId();
 
   return (
     <View ref={frame} collapsable={false} testID={testID} style={[styles.field, style]}>
@@ -114,7 +116,15 @@ function SelectionFieldView({
         // Without anywhere to go it is a line to read.
         accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
         accessibilityLabel={accessibilityLabel ?? [title, value, label].filter(Boolean).join(', ')}
+        accessibilityHint={
+          showError
+            ? fieldErrorText(value, alertMessage)
+            : required && !isLocked
+              ? fieldErrorText('')
+              : undefined
+        }
         accessibilityState={{ disabled: isDisabled }}
+        {...(Platform.OS === 'web' && showError && { 'aria-describedby': errorID })}
         disabled={isLocked || !goTo}
         pressedOpacity={0.9}
         onPress={() => goTo?.()}
@@ -130,7 +140,7 @@ function SelectionFieldView({
           )}
           <Text
             numberOfLines={valueCanBeMoreThanLine ? undefined : 1}
-            style={[styles.value, customInputStyles]}
+            style={[styles.value, isDisabled && styles.disabled, customInputStyles]}
           >
             {value}
           </Text>
@@ -142,7 +152,7 @@ function SelectionFieldView({
           )}
         </View>
         {label !== '' && (
-          <Text color={Color.darkGrey} style={styles.label}>
+          <Text variant="caption" color={Color.darkGrey} style={styles.label}>
             {label}
           </Text>
         )}
@@ -158,7 +168,8 @@ function SelectionFieldView({
       {!hideErrorField && (
         <FieldErrorLine
           value={value}
-          showError={isError || errors?.[name]}
+          errorID={errorID}
+          showError={showError}
           alertMessage={alertMessage}
           hintText={hintText}
           comment={comment}
@@ -174,16 +185,10 @@ SelectionField.displayName = 'SelectionField';
 
 const styles = StyleSheet.create({
   field: { marginTop: 4 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    minHeight: 48,
-    paddingTop: LABEL_HEIGHT,
-    paddingBottom: 5,
-  },
+  row: fieldRow,
   leftIcon: { marginRight: -2 },
   value: { flex: 1, minHeight: 22, fontFamily: FontFamily.semibold },
-  label: { fontSize: 11, marginTop: -5, paddingBottom: 2 },
+  disabled: { color: Color.grey },
+  label: { marginTop: -5, paddingBottom: 2 },
   besideArrow: { right: 28 },
 });

@@ -35,6 +35,7 @@ interface TabPlace {
   isActive: boolean;
   isFirst: boolean;
   isLast: boolean;
+  isEnabled: boolean;
 }
 
 /** A strip of equally wide tabs; the caller keeps the active position. */
@@ -50,12 +51,7 @@ export function TabsView({
   const tabs = Children.toArray(children).filter(isValidElement) as ReactElement<Partial<TabPlace>>[];
   return (
     <TwoToneBackground topColor={colors.DARK_ACCENT} bottomColor={Color.white} style={style}>
-      <View
-        testID={testID}
-        accessibilityRole="tablist"
-        pointerEvents={isEnabled ? 'auto' : 'none'}
-        style={styles.tabs}
-      >
+      <View testID={testID} accessibilityRole="tablist" style={styles.tabs}>
         {tabs.map((tab, index) =>
           cloneElement(tab, {
             index,
@@ -63,6 +59,7 @@ export function TabsView({
             isFirst: index === 0,
             isLast: index === tabs.length - 1,
             onPress: onTabPress,
+            isEnabled,
           }),
         )}
       </View>
@@ -73,7 +70,7 @@ export function TabsView({
 /** One tab. Stands only in a `TabsView`, which tells it its place. */
 export function TabsItemView(props: TabsItemViewProps) {
   const { label, count, badge, testID, accessibilityLabel } = props;
-  const { index, onPress, isActive, isFirst, isLast } = props as TabsItemViewProps & TabPlace;
+  const { index, onPress, isActive, isFirst, isLast, isEnabled } = props as TabsItemViewProps & TabPlace;
   const { colors } = useThemeColors();
   const corners = getCorners(isFirst, isLast);
   const title = count ? `${label} (${count})` : label;
@@ -83,7 +80,8 @@ export function TabsItemView(props: TabsItemViewProps) {
         testID={testID}
         accessibilityRole="tab"
         accessibilityLabel={accessibilityLabel || title}
-        accessibilityState={{ selected: isActive }}
+        accessibilityState={{ selected: isActive, disabled: !isEnabled }}
+        disabled={!isEnabled}
         // The press shows before the work that changing the tab brings.
         onPress={() => requestAnimationFrame(() => onPress(index))}
         style={[

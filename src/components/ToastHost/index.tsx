@@ -66,5 +66,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.size2x,
   },
   box: { borderRadius: Radius.medium },
-  content: { minHeight: Space.size5_5x, justifyContent: 'center', paddingHorizontal: Space.size2x },
+  content: {
+    minHeight: Space.size5_5x,
+    justifyContent: 'center',
+    paddingHorizontal: Space.size2x,
+    paddingVertical: Space.size1x,
+  },
 });

@@ -54,7 +54,12 @@ export function ToggleRow({
         </Text>
         {description !== '' && (
           <View testID="description-view" style={styles.description}>
-            <Text testID="description" color={Color.darkGrey} style={styles.descriptionText}>
+            <Text
+              testID="description"
+              variant="caption"
+              color={Color.darkGrey}
+              style={styles.descriptionText}
+            >
               {description}
             </Text>
           </View>
@@ -82,6 +87,6 @@ const styles = StyleSheet.create({
   underlined: { borderBottomWidth: 1, borderColor: Color.lightGrey },
   // As high as the row, for the thumb.
   texts: { flex: 1, paddingRight: 10, marginVertical: -16, paddingVertical: 16 },
-  description: { flexDirection: 'row', marginTop: 7 },
-  descriptionText: { flexShrink: 1, fontSize: 10 },
+  description: { flexDirection: 'row', marginTop: 4 },
+  descriptionText: { flexShrink: 1 },
 });

@@ -1,12 +1,13 @@
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
+import { Touchable, useOnePress } from '@/components/Touchable';
 import { Space } from '@/core/theme';
 
 interface UnderlinedLinkButtonProps {
   label: string;
-  onPress: () => void;
+  /** May answer a promise: until it settles, further presses are ignored. */
+  onPress: () => unknown;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -19,8 +20,9 @@ export function UnderlinedLinkButton({
   labelStyle,
   testID = 'root',
 }: UnderlinedLinkButtonProps) {
+  const press = useOnePress(onPress);
   return (
-    <Touchable testID={testID} onPress={() => onPress()} style={[styles.root, style]}>
+    <Touchable testID={testID} onPress={press} style={[styles.root, style]}>
       <Text style={[styles.label, labelStyle]}>{label}</Text>
     </Touchable>
   );

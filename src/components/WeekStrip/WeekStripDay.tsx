@@ -37,13 +37,7 @@ export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSe
   const { colors } = useThemeColors();
   const day = toDay(date);
   const figures = summary[day];
-  const numberColor = isSelected
-    ? Color.black
-    : day === toDay(now())
-      ? colors.GREEN
-      : figures?.IsPublicHoliday
-        ? colors.ORANGE
-        : Color.white;
+  const markColor = day === toDay(now()) ? colors.GREEN : figures?.IsPublicHoliday && colors.ORANGE;
 
   return (
     <Touchable
@@ -56,8 +50,12 @@ export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSe
       <Text variant="small" color={Color.white} numberOfLines={1}>
         {date.format('ddd')}
       </Text>
-      <View style={[styles.disc, isSelected && styles.selected]}>
-        <Text color={numberColor} style={isSelected && styles.selectedNumber}>
+      <View style={[styles.disc, Boolean(markColor) && styles.marked, isSelected && styles.selected]}>
+        <Text
+          isBold={Boolean(markColor)}
+          color={isSelected ? Color.black : markColor || Color.white}
+          style={isSelected && styles.selectedNumber}
+        >
           {date.date()}
         </Text>
       </View>
@@ -77,6 +75,8 @@ export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSe
 const styles = StyleSheet.create({
   cell: { flex: 1, minWidth: 0, height: 72, alignItems: 'center', justifyContent: 'space-between' },
   disc: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  // Not every theme's green and yellow can be read on its band.
+  marked: { backgroundColor: Color.semiTransparentBlack },
   selected: { backgroundColor: Color.white },
   selectedNumber: { fontSize: FontSize.body + 4 },
   stripe: { alignSelf: 'stretch', height: 4 },

@@ -22,7 +22,8 @@ export const logEvent =
     AnalyticsService.track(getState(), event, properties);
 
 export const logSignInEvent = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const fontScale = await Device.getFontScale();
+  // Signing in ends with this event, and must not fail over it.
+  const fontScale = await Device.getFontScale().catch(() => 1);
   const loginType = (await CustomStorage.getItem(CustomStorage.loginType)) ?? LoginType.email;
   await dispatch(logEvent(events.signedIn, { loginType, fontScale, loginMode: 'mobile app', success: true }));
 };

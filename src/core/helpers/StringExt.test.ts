@@ -22,6 +22,7 @@ test.each([
 test.each([
   ['Your shift starts soon.', 'Your shift starts\u00a0soon.'],
   ['Log out', 'Log out'],
+  ['Keine Suchergebnisse gefunden', 'Keine Suchergebnisse gefunden'],
   ['', ''],
 ])('the last word of %p gets company', (text, fixed) => {
   expect(StringExt.fixWidows(text)).toBe(fixed);

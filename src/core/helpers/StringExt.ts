@@ -23,9 +23,16 @@ export const StringExt = {
     return 0;
   },
 
-  /** Binds the last two words, so that the last one never stands alone on its line. */
+  /**
+   * Binds the last two words, so that the last one never stands alone on its line. Long words stay apart: in large
+   * type the two would be wider than a phone.
+   */
   fixWidows(text: Text): string {
-    return (text ?? '').replace(/(\S[^\S\n]+\S+)[^\S\n]+(\S+\s*)$/, `$1${NO_BREAK_SPACE}$2`);
+    return (text ?? '').replace(
+      /(\S[^\S\n]+)(\S+)[^\S\n]+(\S+)(\s*)$/,
+      (whole, before: string, first: string, last: string, end: string) =>
+        first.length + last.length > 16 ? whole : `${before}${first}${NO_BREAK_SPACE}${last}${end}`,
+    );
   },
 
   /** The initials of a name: the first letters of its first and last word. */

@@ -1,6 +1,7 @@
 import { analyticsActions } from '@/core/analytics';
 import { checkNewVersion, setDeviceLanguage, setTimeFormat } from '@/core/appActions';
 import type { Theme } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper } from '@/core/dates';
 import { Device } from '@/core/device';
 import { CustomStorage } from '@/core/storage';
@@ -43,6 +44,11 @@ const restoreTheme = (): AppThunk<Promise<void>> => async (dispatch) => {
   }
 };
 
+const readClockSetting = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await DateTimeHelper.init().catch(CrashReporter.notify);
+  dispatch(setTimeFormat(DateTimeHelper.is12h));
+};
+
 const findWay = (): AppThunk<Promise<void>> => async (dispatch) => {
   await countSession();
   await dispatch(restoreLanguage());
@@ -73,7 +79,11 @@ const findWay = (): AppThunk<Promise<void>> => async (dispatch) => {
     return;
   }
   // The update prompt comes before the first page; the companies are fetched meanwhile.
-  const [found] = await Promise.all([dispatch(initUserInstances()), dispatch(checkNewVersion())]);
+  const [found] = await Promise.all([
+    dispatch(initUserInstances()),
+    dispatch(checkNewVersion()),
+    dispatch(readClockSetting()),
+  ]);
   await dispatch(restoreSession(found));
 };
 
@@ -82,8 +92,6 @@ export const initApp = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (!(await CustomStorage.getItem(CustomStorage.startDayTimestamp))) {
     await CustomStorage.setItem(CustomStorage.startDayTimestamp, String(Date.now()));
   }
-  await DateTimeHelper.init();
-  dispatch(setTimeFormat(DateTimeHelper.is12h));
   try {
     await dispatch(findWay());
   } catch (error) {
@@ -91,4 +99,6 @@ export const initApp = (): AppThunk<Promise<void>> => async (dispatch) => {
   } finally {
     releaseBack();
   }
+  // The login page shows no times, so it doesn't wait for this.
+  await dispatch(readClockSetting());
 };

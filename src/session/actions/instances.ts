@@ -17,6 +17,7 @@ import { isLoggedIn } from '../selectors';
 import type { Instance } from '../types';
 import { explainFailure } from './explainFailure';
 import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
+import { isPageInStack } from './twoFactor';
 import {
   clearUserAuth,
   getUserProfile,
@@ -60,9 +61,13 @@ export const initUserInstances =
     };
   };
 
-/** Only asks: the answer to a session that has ended signs the person out. */
+/**
+ * Only asks: the answer to a session that has ended signs the person out. The session of a sign-in that waits
+ * for its SMS code would be refused as well, just when the person comes back from reading the SMS.
+ */
 export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (isLoggedIn(getState())) {
+  const isWaitingForCode = isPageInStack(_navPages.AccountValidationPage.title);
+  if (isLoggedIn(getState()) && !isWaitingForCode) {
     await dispatch(requests.getUserInstances(true)).catch(ErrorExt.log);
   }
 };

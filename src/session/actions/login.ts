@@ -9,8 +9,6 @@ import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
-import { onChange } from '../account/details';
-import { proceedToOnboarding } from '../account/entry';
 import * as requests from '../requests';
 import type { Credentials, Instance, LoginResponse } from '../types';
 import { explainFailure } from './explainFailure';
@@ -29,6 +27,12 @@ import { validateAccountBySms } from './twoFactor';
 import { setCentralApiToken } from './user';
 
 const { LOGIN } = actionTypes.USER;
+
+/** Few sign-ins lead to an onboarding, so its code stays out of the login page. */
+const loadOnboarding = async () => ({
+  ...(await import('../account/details')),
+  ...(await import('../account/entry')),
+});
 const loggedIn = () => ({ type: LOGIN.SUCCESS });
 
 const attempts = createLatest();
@@ -99,6 +103,7 @@ const takeRoad =
       dispatch(redirectToEntryPointSelection(email, password, onboardingCode, instances));
       dispatch(loggedIn());
     } else if (onboardingCode) {
+      const { onChange, proceedToOnboarding } = await loadOnboarding();
       dispatch(onChange(password, 'Password'));
       await dispatch(proceedToOnboarding(email, onboardingCode, false));
       dispatch(loggedIn());
@@ -146,6 +151,7 @@ const redirectToEntryPointSelection =
         if (entryPoint === AppEntryPoint.login) {
           await dispatch(postLogin(instances));
         } else {
+          const { onChange, proceedToOnboarding } = await loadOnboarding();
           dispatch(logoutSilent());
           dispatch(onChange(password, 'Password'));
           await dispatch(proceedToOnboarding(email, onboardingCode, false, navigator.replace));

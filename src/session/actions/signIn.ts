@@ -1,3 +1,4 @@
+import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
 import { hideGlobalLoader } from '@/core/appActions';
 import { config } from '@/core/config';
@@ -25,6 +26,8 @@ export const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispat
 export const completeSignIn =
   (instance: Instance): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    // Somebody may have begun an onboarding on this phone and left it without a log-out.
+    dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
     config.endpointUrl = instance.endpointUrl ?? null;
     dispatch(setUserKey(instance.userGuidKey));
     dispatch(setSystemSettings(instance.systemSettings));

@@ -18,7 +18,7 @@ export interface CodePageOptions {
   isProtected?: boolean;
   label?: string;
   navTitle?: string;
-  onResend?: () => void;
+  onResend?: () => unknown;
   onCodeSubmit: (code: string) => Promise<unknown> | void;
 }
 
@@ -37,7 +37,9 @@ export const openCodePage = ({
   }
   const top = navigator.getCurrentRoutes().pop();
   if (top?.title === codePage) {
-    navigator.replace({ ..._navPages.AccountValidationPage, navTitle, isProtected, data });
+    // The same page to the person, so nothing moves.
+    const sceneConfig = { transition: 'none' } as const;
+    navigator.replace({ ..._navPages.AccountValidationPage, navTitle, isProtected, data, sceneConfig });
   } else {
     // The page above the code page has asked for a new number.
     navigator.replacePreviousAndPop({ ..._navPages.AccountValidationPage, data });
@@ -55,7 +57,7 @@ export interface SmsValidationResult {
 export interface SmsValidationCallbacks {
   onRequest(): void;
   onResponse(error: unknown, result?: SmsValidationResult): Promise<unknown> | void;
-  onResend(): void;
+  onResend(): unknown;
 }
 
 /** Confirms a sign-in with the code that the service has sent by SMS. */

@@ -34,8 +34,10 @@ export const setUserRole = (isManager: boolean) => {
 };
 
 export const setSystemSettings =
-  (payload: Record<string, unknown> = {}): AppThunk =>
+  (settings?: Record<string, unknown> | null): AppThunk =>
   (dispatch) => {
+    // A company without settings has the usual ones, not those of the company before it.
+    const payload = settings ?? {};
     if (ObjectExt.isObject(payload)) {
       dispatch({ type: actionTypes.SET_SYSTEM_SETTINGS, payload });
     }

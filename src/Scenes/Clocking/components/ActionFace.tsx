@@ -10,11 +10,11 @@ interface ActionFaceProps {
   label: string;
   fontSize: number;
   /** A spinner takes the icon's place, and nothing moves. */
-  isWaiting: boolean;
+  isWaiting?: boolean;
 }
 
 /** What stands in a big round button. */
-export function ActionFace({ icon, iconSize, label, fontSize, isWaiting }: ActionFaceProps) {
+export function ActionFace({ icon, iconSize, label, fontSize, isWaiting = false }: ActionFaceProps) {
   return (
     <>
       <View style={[styles.icon, { height: iconSize }]}>

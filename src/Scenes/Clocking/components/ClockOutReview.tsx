@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -9,10 +9,11 @@ import { useThemeColors } from '@/components/theme';
 import { useKeyboard } from '@/components/useKeyboard';
 import { events, withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ServerProblem } from '@/core/state/records';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
+import { setClockOutTab } from '@/navigation/actions';
 
 import { useNow } from '../progress';
 import type { ClockOut } from '../requests';
@@ -34,6 +35,7 @@ const addAnswers = (earlier: ServerProblem[], answered: ServerProblem[]) => [
 ];
 
 function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
+  const dispatch = useAppDispatch();
   const { AppCommon, Clocking } = useScreenTexts();
   const hasFeedback = useAppSelector((state) => state.userReducer.clockingShiftFeedbackSupported);
   const isCommentRequired = useAppSelector(
@@ -45,12 +47,16 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
   const [problems, setProblems] = useState(NONE);
   const [problemsToOverride, setProblemsToOverride] = useState(NONE);
 
+  // Also when the shift has ended on another device: the bar must not go on showing the way back from here.
+  useEffect(() => () => void dispatch(setClockOutTab(false)), [dispatch]);
+
   const clearProblems = () => {
     setProblems(NONE);
     setProblemsToOverride(NONE);
   };
 
   const clockOut = async (answers: ServerProblem[]) => {
+    analytics.log(events.clockingClockedOut, { screen: analytics.screens.clockingRating });
     const open = await onClockOut({ comments, rating, problemsToOverride: answers });
     if (!open?.length) {
       clearProblems();

@@ -18,19 +18,23 @@ export function NextShiftInfo({ roster: { RosterStart } }: { roster: ClockingRos
       {RosterStart === null ? (
         Clocking.str_HaveNotRostered || 'You have not been rostered to work at this time'
       ) : (
-        <>
-          {fill(Clocking.str_NextShiftIn || 'Your next shift starts in {0}', '')}
-          <Countdown to={RosterStart} />
-        </>
+        <Countdown to={RosterStart} />
       )}
     </Text>
   );
 }
 
 function Countdown({ to }: { to: string }) {
+  const { Clocking } = useScreenTexts();
   const start = parse(to).valueOf();
-  const now = useNow(start);
-  return <DurationText isBold duration={Math.trunc((start - now) / 1000)} />;
+  // Below zero for somebody who is late.
+  const seconds = Math.trunc((start - useNow(start)) / 1000);
+  return (
+    <>
+      {fill(Clocking.str_NextShiftIn || 'Your next shift starts in {0}', '')}
+      <DurationText isBold duration={seconds} />
+    </>
+  );
 }
 
 const styles = StyleSheet.create({ text: { textAlign: 'center' } });

@@ -8,7 +8,7 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 /** In place of buttons that could clock somebody in twice; asks by itself when the phone is online again. */
-export function StatusUnknown({ onRetry }: { onRetry: () => unknown }) {
+export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => unknown }) {
   const { AppCommon } = useScreenTexts();
   const { isConnected } = useConnection();
   const wasConnected = useRef(isConnected);
@@ -30,6 +30,7 @@ export function StatusUnknown({ onRetry }: { onRetry: () => unknown }) {
         testID="ask-status-button"
         text={AppCommon.btn_Retry || 'Retry'}
         width={190}
+        isLoading={isLoading}
         onPress={onRetry}
       />
     </View>

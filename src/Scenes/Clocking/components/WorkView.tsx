@@ -57,18 +57,17 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
         onPress={onWorkEnd}
       >
         <ProgressRing />
-        {!canTransfer && isWaiting && <ActivityIndicator size="large" color={Color.black} />}
-        {canTransfer && (
-          <View style={[styles.finish, { backgroundColor: colors.ORANGE }]}>
+        <View style={[styles.finish, canTransfer && { backgroundColor: colors.ORANGE }]}>
+          {isWaiting && <ActivityIndicator size="large" color={Color.black} />}
+          {canTransfer && !isWaiting && (
             <ActionFace
               icon={Icon.ion.iosSquare}
               iconSize={HOLE / 4}
               label={finishLabel}
-              fontSize={Math.round(HOLE / 8)}
-              isWaiting={isWaiting}
+              fontSize={Math.round(HOLE / 9)}
             />
-          </View>
-        )}
+          )}
+        </View>
       </RoundActionButton>
       <View style={styles.controls}>
         {isWorking ? (
@@ -139,6 +138,7 @@ const styles = StyleSheet.create({
   finish: {
     width: HOLE,
     height: HOLE,
+    paddingHorizontal: Space.size1x,
     borderRadius: Radius.round,
     alignItems: 'center',
     justifyContent: 'center',

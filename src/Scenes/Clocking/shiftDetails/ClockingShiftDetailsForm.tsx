@@ -12,10 +12,10 @@ import { useScreenTexts } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
-import { clearClockingShiftEditorData } from '../actions';
 import type { ShiftDetails } from '../types';
 
-import { choose, detailNames, getChoices, getConfig, type DetailName } from './fields';
+import { clearClockingShiftEditorData } from './actions';
+import { choose, detailNames, getChoices, getConfig, getLabels, type DetailName } from './fields';
 import type { ShiftDetailsData } from './ShiftDetails';
 
 interface ClockingShiftDetailsFormProps {
@@ -33,7 +33,7 @@ export function ClockingShiftDetailsForm({
   onSubmit,
 }: ClockingShiftDetailsFormProps) {
   const dispatch = useAppDispatch();
-  const { Common } = useScreenTexts();
+  const texts = useScreenTexts();
   const loaded = useAppSelector((state) => state.clockingShiftTransferReducer);
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const employeeKey = useAppSelector((state) => state.userReducer.guidKey) ?? '';
@@ -59,15 +59,7 @@ export function ClockingShiftDetailsForm({
     navigator.push({ ..._navPages.ShiftDetails, data });
   };
 
-  const labels: Record<DetailName, string> = {
-    Location: Common.lbl_Location || 'Location',
-    Department: Common.lbl_Department || 'Department',
-    Role: Common.lbl_Role || 'Role',
-    Area: Common.lbl_Area || 'Area',
-    Event: Common.lbl_Event || 'Event',
-    Function: Common.lbl_Function || 'Function',
-    ShiftType: Common.lbl_ShiftType || 'Shift Type',
-  };
+  const labels = getLabels(texts);
   const shown = detailNames.filter(
     (name) => config[name].isVisible && (name !== 'ShiftType' || isShiftTypeAllowed),
   );
@@ -88,7 +80,7 @@ export function ClockingShiftDetailsForm({
       ))}
       <Button
         {...testProps('shift-details-next')}
-        text={Common.btn_Next || 'Next'}
+        text={texts.Common.btn_Next || 'Next'}
         isDisabled={!details.Department?.Name || !details.Role?.Name}
         onPress={() => onSubmit(details)}
         style={styles.next}

@@ -1,9 +1,9 @@
 import { useAppDispatch } from '@/core/hooks';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { changeDefaultShiftDetails } from '../actions';
 import type { ShiftDetails } from '../types';
 
+import { changeDefaultShiftDetails } from './actions';
 import { ClockingShiftDetailsForm } from './ClockingShiftDetailsForm';
 
 /** Where the next clock-in counts. Nothing is sent before it. */

@@ -7,14 +7,19 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { permissions } from '@/platform/permissions';
 
+import { status } from '../clocking.testing';
+
 import { ShiftTransferEditor } from './ShiftTransferEditor';
 
 const Department = { GuidKey: 'd', Name: 'Kitchen' };
 const Role = { GuidKey: 'r', Name: 'Cook' };
 
+const running = status('work');
+
 async function open(rights = {}) {
   await freshLaunch();
   store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: rights });
+  store.dispatch({ type: 'CLOCKING.GET_STATUS.SUCCESS', payload: running, answeredAt: Date.now() });
   store.dispatch({ type: 'CLOCKING_SHIFT_TRANSFER.GET_DATA.SUCCESS', payload: { Department, Role } });
   navigator.resetTo({ ..._navPages.ClockingPage });
   navigator.push({ ..._navPages.ShiftTransferEditor });
@@ -43,7 +48,7 @@ test('a transfer that ends after the page was left closes no other page', async 
   await open({ canUseGeolocation: false });
   let finish = () => {};
   answers['/Clocking/ShiftTransfer'] = () => new Promise<object>((resolve) => (finish = () => resolve({})));
-  answers['/clocking/GetStatus'] = () => ({ Status: 1, Roster: {}, Timesheet: {}, LDR: Department });
+  answers['/clocking/GetStatus'] = () => running;
   await press('Next');
   await press('Transfer');
   navigator.pop();
@@ -53,4 +58,12 @@ test('a transfer that ends after the page was left closes no other page', async 
   expect(asked).toEqual(['/Clocking/ShiftTransfer', '/clocking/GetStatus']);
   expect(store.getState().clockingReducer.Status).toBe(1);
   expect(titles()).toEqual(['ClockingPage', 'CovidSurvey']);
+});
+
+test('a transfer of which nobody can tell whether it was made is not offered again', async () => {
+  await open({ canUseGeolocation: false });
+  answers['/Clocking/ShiftTransfer'] = answers['/clocking/GetStatus'] = () => new Error('down');
+  await press('Next');
+  await press('Transfer');
+  expect(titles()).toEqual(['ClockingPage']);
 });

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 
-import { AlertModal } from '@/components/AlertModal';
 import { useAppDispatch } from '@/core/hooks';
-import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { getShiftTransferStats, perform, transferShift } from '../actions';
 import { withClockingGeolocation, type WithClockingGeolocation } from '../geolocation';
+import { isStatusKnown } from '../selectors';
+import { perform } from '../status';
 import type { ShiftDetails } from '../types';
 
+import { getShiftTransferStats, transferShift } from './actions';
 import { ClockingShiftDetailsForm } from './ClockingShiftDetailsForm';
+import { TransferDialog } from './TransferDialog';
 
 /** Ends the running shift and goes on with other work details, once the employee has confirmed them. */
 function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClockingGeolocation) {
   const dispatch = useAppDispatch();
-  const { Clocking } = useScreenTexts();
   const [isLoading, setLoading] = useState(false);
   const [toConfirm, setToConfirm] = useState<ShiftDetails | null>(null);
 
@@ -24,12 +24,11 @@ function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClocking
     resetModal();
     setLoading(true);
     const status = await dispatch(
-      perform(getCoordinates, (coordinates) =>
-        dispatch(transferShift({ userInput, isEdited: true, coordinates })),
-      ),
+      perform(getCoordinates, (coordinates) => transferShift({ userInput, isEdited: true, coordinates })),
     );
     setLoading(false);
-    if (status) {
+    // As long as nobody can tell whether the shift was transferred, it must not be sent again from here.
+    if (status || !dispatch((_dispatch, getState) => isStatusKnown(getState()))) {
       navigator.popPage(route);
     }
   };
@@ -37,21 +36,10 @@ function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClocking
   return (
     <>
       <ClockingShiftDetailsForm isShiftTypeAllowed isLoading={isLoading} onSubmit={setToConfirm} />
-      <AlertModal
-        visible={toConfirm !== null}
-        hasCloseIcon
-        textInModal={`${Clocking.str_AboutToTransfer || 'You are about to transfer to shift'}:`}
-        additionalText={
-          toConfirm && dispatch(getShiftTransferStats({ userInput: toConfirm, isEdited: true }))
-        }
-        buttonProps={[
-          {
-            closeButtonText: Clocking.btn_Transfer || 'Transfer',
-            methodButton: () => toConfirm && transfer(toConfirm),
-          },
-        ]}
+      <TransferDialog
+        shift={toConfirm && dispatch(getShiftTransferStats({ userInput: toConfirm, isEdited: true }))}
+        onTransfer={() => toConfirm && transfer(toConfirm)}
         onClose={resetModal}
-        onRequestClose={resetModal}
       />
     </>
   );

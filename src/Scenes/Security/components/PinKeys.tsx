@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
@@ -59,23 +59,22 @@ function Key({ testID, label, isPlain = false, onType, children }: KeyProps) {
     haptics.tap();
     onType();
   };
+  // Two thumbs overlap: the second press is no press to the system while the first finger is still down, but it
+  // is a touch. Presses count for screen readers, and in browsers, where the end of a touch would click what
+  // shows by then.
+  const onTouchStart = () => {
+    lastTouch.current = Infinity;
+    type();
+  };
+  const onTouchEnd = () => {
+    lastTouch.current = Date.now();
+  };
   return (
     <Touchable
       testID={testID}
       accessibilityLabel={label}
       style={[styles.place, styles.key, isPlain && styles.plain]}
-      // Two thumbs overlap: the second press is no press to the system while the first finger is still down,
-      // but it is a touch. Presses count for mice, keyboards and screen readers.
-      onTouchStart={() => {
-        lastTouch.current = Infinity;
-        type();
-      }}
-      onTouchEnd={() => {
-        lastTouch.current = Date.now();
-      }}
-      onTouchCancel={() => {
-        lastTouch.current = Date.now();
-      }}
+      {...(Platform.OS !== 'web' && { onTouchStart, onTouchEnd, onTouchCancel: onTouchEnd })}
       onPress={() => {
         if (Date.now() - lastTouch.current > TOUCH_ENDS) type();
       }}

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
-import { Color, Space, TouchTarget } from '@/core/theme';
+import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 
@@ -14,33 +13,12 @@ interface VerificationCodeFormProps {
   code?: string;
   label: string;
   onCodeChange: (code: string) => void;
-  onResend: () => void;
+  /** May answer a promise: until it settles, neither a code nor another resend is taken. */
+  onResend: () => unknown;
   onSubmit: () => unknown;
 }
 
 const CODE_LENGTH = 6;
-/** Seconds until another code can be asked for: an SMS takes its time, and a new code ends the one before. */
-const RESEND_AFTER = 30;
-
-/** Outlives the page, which a new code may replace. */
-let resentAt = -Infinity;
-
-const secondsLeft = () => Math.max(0, Math.ceil(RESEND_AFTER - (Date.now() - resentAt) / 1000));
-
-function useResendPause(): [number, () => void] {
-  const [seconds, setSeconds] = useState(secondsLeft);
-  const isPaused = seconds > 0;
-  useEffect(() => {
-    if (!isPaused) return undefined;
-    const timer = setInterval(() => setSeconds(secondsLeft()), 1000);
-    return () => clearInterval(timer);
-  }, [isPaused]);
-  const start = () => {
-    resentAt = Date.now();
-    setSeconds(secondsLeft());
-  };
-  return [seconds, start];
-}
 
 /** Asks for the code of an SMS. */
 export function VerificationCodeForm({
@@ -52,19 +30,16 @@ export function VerificationCodeForm({
 }: VerificationCodeFormProps) {
   const l = useScreenTexts();
   const t = useLoginTexts();
-  const [seconds, startPause] = useResendPause();
-  const resendText = l.Settings.btn_ResendCode || t.Login.btn_ResendCode || 'Resend the code';
-  const isComplete = code.length === CODE_LENGTH;
+  const [isResending, setIsResending] = useState(false);
+  const isReady = code.length === CODE_LENGTH && !isResending;
 
   const resend = () => {
-    startPause();
     onCodeChange('');
-    onResend();
-  };
-  const submit = () => {
-    // The next code, if there is one, belongs to another request.
-    resentAt = -Infinity;
-    return onSubmit();
+    const request = onResend();
+    if (!(request instanceof Promise)) return undefined;
+    const end = () => setIsResending(false);
+    setIsResending(true);
+    return request.then(end, end);
   };
 
   return (
@@ -74,19 +49,17 @@ export function VerificationCodeForm({
         value={code}
         maxLength={CODE_LENGTH}
         onChange={onCodeChange}
-        onSubmit={() => isComplete && submit()}
+        onSubmit={() => isReady && onSubmit()}
       />
-      {seconds > 0 ? (
-        <Text testID="resend-pause" color={Color.darkGrey} style={styles.pause}>
-          {`${resendText} (${seconds})`}
-        </Text>
-      ) : (
-        <UnderlinedLinkButton label={resendText} onPress={resend} style={styles.resend} />
-      )}
+      <UnderlinedLinkButton
+        label={l.Settings.btn_ResendCode || t.Login.btn_ResendCode || 'Resend the code'}
+        onPress={resend}
+        style={styles.resend}
+      />
       <Button
         text={l.Common.btn_Next || t.Common.btn_Next || 'Next'}
-        isDisabled={!isComplete}
-        onPress={submit}
+        isDisabled={!isReady}
+        onPress={onSubmit}
         style={styles.button}
       />
     </View>
@@ -96,6 +69,5 @@ export function VerificationCodeForm({
 const styles = StyleSheet.create({
   form: { flex: 1 },
   resend: { alignSelf: 'center' },
-  pause: { minHeight: TouchTarget, padding: Space.size1_25x, textAlign: 'center' },
   button: { marginTop: 'auto', paddingVertical: Space.size2x },
 });

@@ -1,0 +1,87 @@
+import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+
+const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
+const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
+
+const signIn = async (page: Page) => {
+  await page.getByTestId('username-field').fill('ava@demo.example');
+  await page.getByTestId('password-field').fill('Sunrise-6am');
+  await page.getByTestId('login-button').click();
+};
+
+const openSecuritySettings = async (page: Page) => {
+  await menu(page).click();
+  await page.getByTestId('settings-button').click();
+  await page.getByRole('button', { name: 'Security Settings' }).click();
+};
+
+const typePin = async (page: Page, pin: string) => {
+  for (const digit of pin) await page.getByTestId(`pin-key-${digit}`).click();
+};
+
+const sentCodes = async (request: APIRequestContext) =>
+  ((await (await request.get('/_demo/outbox')).json()) as { code: string }[]).map(({ code }) => code);
+
+test.beforeEach(async ({ page, request }) => {
+  await request.post('/_demo/reset');
+  await page.goto('/');
+  await signIn(page);
+});
+
+test('a PIN locks the app from the next start on, and the fifth wrong one signs out', async ({ page }) => {
+  await openSecuritySettings(page);
+  await page.getByTestId('pin-switcher').click();
+  await typePin(page, '2580');
+  await expect(page.getByText('Confirm PIN')).toBeVisible();
+  await typePin(page, '2580');
+  await expect(page.getByTestId('change-pin-button')).toBeVisible();
+  // A browser has no sensor to offer.
+  await expect(page.getByText('Face/Touch ID')).toBeHidden();
+
+  await page.reload();
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await expect(menu(page)).toBeHidden();
+  await typePin(page, '2580');
+  await expect(menu(page)).toBeVisible();
+
+  await page.reload();
+  for (let wrong = 1; wrong < 5; wrong += 1) {
+    await typePin(page, '1111');
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByTestId('dot-filled')).toHaveCount(0);
+  }
+  await typePin(page, '1111');
+  await expect(page.getByTestId('login-button')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});
+
+test('once switched on, a sign-in asks for the newest code by SMS', async ({ page, request }) => {
+  const code = page.getByTestId('pincode-input');
+  await openSecuritySettings(page);
+  await page.getByTestId('two-factor-auth-switcher').click();
+  await page.getByLabel('Phone').fill('+61400000999');
+  await page.getByRole('button', { name: 'Enable' }).click();
+  await expect(code).toBeVisible();
+  await code.fill((await sentCodes(request)).at(-1)!);
+  await next(page);
+  await expect(page.getByRole('switch', { name: 'Two factor authentication' })).toBeChecked();
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await menu(page).click();
+  await page.getByTestId('logout-button').click();
+  await signIn(page);
+  await expect(code).toBeVisible();
+  const before = await sentCodes(request);
+  await page.getByText('Resend the code').dblclick();
+  await expect.poll(() => sentCodes(request)).toHaveLength(before.length + 1);
+
+  await code.fill(before.at(-1)!);
+  await next(page);
+  await expect(page.getByRole('alert')).toHaveText('The code is wrong. Please try again.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await code.fill((await sentCodes(request)).at(-1)!);
+  await next(page);
+  await expect(menu(page)).toBeVisible();
+});

@@ -1,0 +1,95 @@
+import { coordinates, currentShift, seconds, status } from '../clockingStatus';
+import { guid } from '../keys';
+import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
+import { refuse } from '../refusal';
+import type { EmployeeCall } from '../router';
+import { rosterOf, type RosterItem } from '../roster';
+import { endShift, type Shift } from '../shifts';
+
+// Answers to the questions at clocking out.
+const goOn = 1;
+const keepWorking = 2;
+const clockOutOr = (label: string) => [
+  { Response: goOn, ResponseLabel: label },
+  { Response: keepWorking, ResponseLabel: 'Keep working' },
+];
+
+interface Question {
+  kind: string;
+  Title: string;
+  Message: string;
+  PossibleResponses: { Response: number; ResponseLabel: string }[];
+}
+
+const questionsAbout = (
+  shift: Shift,
+  roster: RosterItem | undefined,
+  comments: string,
+  rating: number,
+): Question[] => {
+  const questions: Question[] = [];
+  if (roster?.breakStart && shift.breaks.length === 0) {
+    questions.push({
+      kind: 'missed break',
+      Title: 'Missed break',
+      Message: 'You have not recorded your break. What happened?',
+      PossibleResponses: [
+        { Response: 1, ResponseLabel: 'I took it and forgot to record it' },
+        { Response: 2, ResponseLabel: 'It was too busy to take it' },
+        { Response: 3, ResponseLabel: 'I did not want one' },
+      ],
+    });
+  }
+  if (roster && (Date.now() - shift.startedAt) / 1000 < seconds(roster.start, roster.end) - 300) {
+    questions.push({
+      kind: 'early end',
+      Title: 'Early end',
+      Message: 'Your rostered shift is longer than this. Do you want to clock out now?',
+      PossibleResponses: clockOutOr('Clock out'),
+    });
+  }
+  if (rating > 0 && rating < 3 && !comments.trim()) {
+    questions.push({
+      kind: 'missing comment',
+      Title: 'Missing comment',
+      Message: 'You gave this shift a low rating without a comment. Clock out without one?',
+      PossibleResponses: clockOutOr('Clock out without a comment'),
+    });
+  }
+  return questions;
+};
+
+const isCommentNeeded = ({ company, employee }: EmployeeCall): boolean => {
+  const tree = (employee.isManager ? company.permissions.manager : company.permissions.staff) as {
+    MobileApp?: { AllowClockOutWithoutComment?: boolean };
+  };
+  return tree.MobileApp?.AllowClockOutWithoutComment === false;
+};
+
+export const endWork = (call: EmployeeCall) => {
+  const asked = read(call.body, {
+    comments: optional(text),
+    Rating: oneOf(0, 1, 2, 3, 4, 5),
+    ProblemsToOverride: list(record({ ProblemHash: filledText, Response: anything })),
+    coordinates,
+  });
+  const comments = asked.comments ?? '';
+  const shift = currentShift(call);
+  if (isCommentNeeded(call) && !comments.trim()) refuse(400, 'Clock out comment is required');
+
+  const roster = rosterOf(call.employee.GuidKey).find(({ GuidKey }) => GuidKey === shift.rosterKey);
+  const answers: Record<string, number> = {};
+  const open = questionsAbout(shift, roster, comments, asked.Rating).flatMap(({ kind, ...question }) => {
+    const ProblemHash = guid('problem', shift.GuidKey, kind);
+    const given = asked.ProblemsToOverride.find((entry) => entry.ProblemHash === ProblemHash)?.Response;
+    const answer = question.PossibleResponses.find(({ Response }) => Response === given);
+    if (answer) answers[kind] = answer.Response;
+    return answer ? [] : [{ ...question, ProblemHash, Response: null }];
+  });
+  if (open.length > 0) return { Problems: open };
+  if (answers['early end'] === keepWorking || answers['missing comment'] === keepWorking) return status(call);
+
+  endShift(shift, asked.coordinates);
+  Object.assign(shift, { comments, rating: asked.Rating, answers });
+  return { ...status(call, shift), Problems: null };
+};

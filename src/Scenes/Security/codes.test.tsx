@@ -1,0 +1,176 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+
+import '@/slices';
+import { provide } from '@/core/late';
+import { CustomStorage } from '@/core/storage';
+import { store } from '@/core/store';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+import { http } from '@/platform/http';
+import { updateAuthenticationSettings } from '@/session/actions/localAuth';
+import { validateAccountBySms } from '@/session/actions/twoFactor';
+
+import { AccountValidationPage } from './AccountValidationPage';
+import { changePhoneNumber, toggleTwoFactorAuth } from './actions';
+import { PincodeInput } from './components/PincodeInput';
+import { EnterPhoneNumber } from './EnterPhoneNumber';
+
+const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
+const top = () => navigator.getCurrentRoutes().at(-1)!;
+const isOn = () => store.getState().appAuthenticationReducer.isTwoFactorEnabled;
+const show = (Page: React.ComponentType<any>) =>
+  render(
+    <Provider store={store}>
+      <Page testID="screen" route={top()} navigator={navigator} />
+    </Provider>,
+  );
+
+let sent: [string, unknown][];
+let refuses = false;
+
+beforeEach(() => {
+  sent = [];
+  refuses = false;
+  provide({ getSsoAccessToken: async () => null });
+  jest.spyOn(http, 'request').mockImplementation(async (url: string, options: any) => {
+    sent.push([url.split('/').at(-1)!, JSON.parse(options.body)]);
+    const body = refuses ? { message: 'The code is wrong.' } : { success: true, instances: [] };
+    return { status: refuses ? 400 : 200, bodyString: JSON.stringify(body) };
+  });
+});
+
+test.each([
+  ['digits in a gap', ' 123 456 ', '123456'],
+  ['more digits than dots', '1234567', '123456'],
+  ['letters', '12x', ''],
+])('the code input takes a paste of %s', (_, text, expected) => {
+  const onChange = jest.fn();
+  function Owner() {
+    const [code, setCode] = useState('');
+    onChange(code);
+    return <PincodeInput maxLength={6} value={code} onChange={setCode} />;
+  }
+  render(<Owner />);
+  fireEvent.changeText(screen.getByTestId('pincode-input'), text);
+  expect(onChange).toHaveBeenLastCalledWith(expected);
+  expect(screen.queryAllByTestId('dot-filled')).toHaveLength(expected.length);
+});
+
+test('a sign-in asks for its code over the login page, and again after a resend', async () => {
+  navigator.resetTo({ ..._navPages.LoginPage });
+  const onResponse = jest.fn();
+  const onRequest = jest.fn();
+  const resends: (() => void)[] = [];
+  const ask = (): void =>
+    store.dispatch(
+      validateAccountBySms({
+        onRequest,
+        onResponse,
+        onResend: () => new Promise<void>((resolve) => resends.push(resolve)).then(ask),
+      }),
+    );
+  ask();
+  expect(top()).toMatchObject({ navTitle: 'Security code', isProtected: false });
+
+  const first = show(AccountValidationPage);
+  const input = () => screen.getByTestId('pincode-input');
+  fireEvent.changeText(input(), '12345');
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  fireEvent.press(screen.getByText('Resend the code'));
+  fireEvent.press(screen.getByText('Resend the code'));
+  expect(resends).toHaveLength(1);
+  expect(screen.queryAllByTestId('dot-filled')).toHaveLength(0);
+  // Until the new code is on its way there is no telling which one a code answers.
+  fireEvent.changeText(input(), '123456');
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await act(async () => resends[0]!());
+  // Back still leads to the login page.
+  expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
+  first.unmount();
+
+  show(AccountValidationPage);
+  fireEvent.changeText(input(), '123456');
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Next' })));
+  expect(sent).toEqual([['authorisesession', expect.objectContaining({ validationCode: '123456' })]]);
+  expect(onResponse.mock.calls).toEqual([[null, expect.objectContaining({ instances: [] })]]);
+});
+
+test('an employee code goes on as typed', () => {
+  const onCodeSubmit = jest.fn();
+  const data = { isEmployeeCode: true, instanceName: 'North Depot', onCodeSubmit };
+  navigator.push({ ..._navPages.AccountValidationPage, data });
+  show(AccountValidationPage);
+  expect(screen.getByText('Please enter your employee code for North Depot')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  fireEvent.changeText(screen.getByTestId('field'), ' H-1 ');
+  fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  expect(onCodeSubmit).toHaveBeenCalledWith(' H-1 ');
+});
+
+describe('codes by SMS', () => {
+  const settings = ['SettingsPage', 'SecuritySettings'];
+  beforeEach(() => {
+    navigator.resetTo({ ..._navPages.SettingsPage });
+    navigator.push({ ..._navPages.SecuritySettings });
+  });
+
+  it('are switched on with a number and a code, and a wrong code changes nothing', async () => {
+    store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: false }));
+    await store.dispatch(toggleTwoFactorAuth(true));
+    show(EnterPhoneNumber);
+    const button = () => screen.getByTestId('two-factor-action-button');
+    fireEvent.changeText(screen.getByTestId('field'), '0400000999');
+    expect(screen.getByText(/must start with \+/)).toBeOnTheScreen();
+    expect(button()).toBeDisabled();
+    fireEvent.changeText(screen.getByTestId('field'), '+61 400 000 999');
+    await act(async () => fireEvent.press(button()));
+    expect(top()).toMatchObject({ title: 'AccountValidationPage', isProtected: true });
+
+    refuses = true;
+    await act(async () => top().data.onCodeSubmit('000000'));
+    expect([isOn(), top().title]).toEqual([false, 'AccountValidationPage']);
+    refuses = false;
+    await act(async () => top().data.onCodeSubmit('123456'));
+    expect([isOn(), titles()]).toEqual([true, settings]);
+    expect(await CustomStorage.getItem(CustomStorage.isTwoFactorEnabled)).toBe('true');
+    expect(sent).toMatchObject([
+      ['updatemobilenumberlink', { mobileNumber: '+61400000999', link: true }],
+      ['confirmmobilenumber', { validationCode: '000000', link: true }],
+      ['confirmmobilenumber', { validationCode: '123456', link: true }],
+    ]);
+  });
+
+  const unlinkNumber = async () => {
+    store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: true }));
+    await store.dispatch(changePhoneNumber());
+    await top().data.onCodeSubmit('111111');
+    expect([isOn(), titles()]).toEqual([false, [...settings, 'AccountValidationPage', 'EnterPhoneNumber']]);
+  };
+
+  it('move to another number in two halves', async () => {
+    await unlinkNumber();
+    await top().data.onSubmit('+61400000888');
+    expect(titles()).toEqual([...settings, 'AccountValidationPage']);
+    await top().data.onCodeSubmit('222222');
+    expect([isOn(), titles()]).toEqual([true, settings]);
+    expect(sent.map(([, body]) => body)).toMatchObject([
+      { mobileNumber: null, link: false },
+      { validationCode: '111111', link: false },
+      { mobileNumber: '+61400000888', link: true },
+      { validationCode: '222222', link: true },
+    ]);
+  });
+
+  it.each([
+    ['arrow', () => top().navBarLeftCallback!()],
+    ['phone’s own button', () => navigator.pop()],
+  ])('are off when the change is given up by the %s, which leads to the settings', async (_, leave) => {
+    await unlinkNumber();
+    const page = show(EnterPhoneNumber);
+    leave();
+    page.unmount();
+    expect([isOn(), titles()]).toEqual([false, settings]);
+  });
+});

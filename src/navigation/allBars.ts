@@ -1,0 +1,3 @@
+export { NavBar } from './navBar';
+export { SideMenu } from './SideMenu';
+export { TabBar } from './TabBar';

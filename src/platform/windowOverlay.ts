@@ -1,0 +1,1 @@
+export { FullWindowOverlay as WindowOverlay } from 'react-native-screens';

@@ -1,0 +1,2 @@
+/** Only iOS has windows over its modals. */
+export { Fragment as WindowOverlay } from 'react';
