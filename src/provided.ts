@@ -6,7 +6,7 @@ import { changeLanguage } from '@/session/actions/language';
 import { logout } from '@/session/actions/logout';
 import { ssoClient } from '@/session/sso/client';
 
-/** What core needs of the modules above it. */
+/** What the lower modules need of those above them. */
 provide({
   l,
   t,

@@ -6,7 +6,7 @@ export const apiCallStates = {
   ABORT: 'ABORT',
 } as const;
 
-export type ApiCallState = keyof typeof apiCallStates;
+type ApiCallState = keyof typeof apiCallStates;
 
 const PLAIN = 'plain';
 const CALL = 'call';

@@ -1,3 +1,4 @@
+import { setErrorSettings } from '@/core/alert';
 import { generalErrorText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 import { http } from '@/platform/http';
@@ -30,7 +31,7 @@ test.each([
   [{ message: 'a', data: { message: 'b' } }, 'b'],
   [{ message: 'a', data: { message: 'b', Message: 'c' } }, 'c'],
 ])('the alert for %j says "%s"', (error, text) => {
-  expect(actions.setErrorSettings(error)).toMatchObject({ type: 'SET_ERROR_SETTINGS', text });
+  expect(setErrorSettings(error)).toMatchObject({ type: 'SET_ERROR_SETTINGS', text });
 });
 
 describe('a push-notification switch', () => {
@@ -91,5 +92,14 @@ describe('the version check', () => {
     const store = makeTestStore();
     await store.dispatch(actions.checkNewVersion());
     expect(store.actions.map(({ type }) => type)).toEqual(['GET_LATEST_APP_INFO.REQUEST']);
+  });
+
+  test('lets the start go on when the service is silent', async () => {
+    jest.useFakeTimers();
+    request.mockReturnValueOnce(new Promise(() => {}));
+    const check = makeTestStore().dispatch(actions.checkNewVersion());
+    await jest.advanceTimersByTimeAsync(10_000);
+    await expect(check).resolves.toBeUndefined();
+    jest.useRealTimers();
   });
 });

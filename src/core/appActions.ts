@@ -6,6 +6,7 @@ import { config } from '@/core/config';
 import { c } from '@/core/constants';
 import { DateTimeHelper, loadDateLanguage, setDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
+import { atMost } from '@/core/helpers/atMost';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
@@ -16,9 +17,6 @@ import type { AppThunk } from '@/core/store';
 import { loginText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 import { linking } from '@/platform/linking';
-
-export { clearErrorText, setErrorSettings } from '@/core/alert';
-export type { PushNotificationOption };
 
 export const setKeyboardIndent = (indent: number) => ({ type: actionTypes.SET_KEYBOARD_INDENT, indent });
 export const setInternetStatus = (hasInternetConnection: boolean) => ({
@@ -34,6 +32,18 @@ export const setDrawerOpenedTimestamp = () => ({
   type: actionTypes.SET_DRAWER_OPENED_TIMESTAMP,
   drawerOpenedTimestamp: Date.now(),
 });
+
+/** Does `work` while the global loader stops every touch. */
+export const underLoader =
+  <R>(work: AppThunk<Promise<R>>): AppThunk<Promise<R>> =>
+  async (dispatch) => {
+    dispatch(showGlobalLoader());
+    try {
+      return await dispatch(work);
+    } finally {
+      dispatch(hideGlobalLoader());
+    }
+  };
 
 const pushOptions = createLatest();
 
@@ -111,9 +121,12 @@ export const setDeviceLanguage =
 export const resetDeviceLanguage = (): AppThunk<Promise<unknown>> => (dispatch) =>
   dispatch(late.changeLanguage(Device.language));
 
+/** How long a start may wait to hear of a newer version. */
+const VERSION_PATIENCE = 5000;
+
 /**
  * Shows the update alert when the store has a newer version, at most every second day. Never rejects: no
- * answer about versions is a reason to keep anybody from the app.
+ * answer about versions, or a slow one, is a reason to keep anybody from the app.
  */
 export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) => {
   try {
@@ -121,8 +134,8 @@ export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) =
     if (DateTimeHelper.getDaysDiff(Date.now(), Number(shownAt) || 0) <= 1) {
       return;
     }
-    const { data } = await dispatch(requests.getLatestAppInfo());
-    const version = data?.version;
+    const reply = await atMost(dispatch(requests.getLatestAppInfo()), VERSION_PATIENCE);
+    const version = reply?.data?.version;
     if (
       version &&
       /^\d+(\.\d+)*$/.test(version) &&

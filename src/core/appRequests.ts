@@ -2,7 +2,7 @@ import type { RequestAction } from '@/core/api/types';
 import { actionTypes } from '@/core/actionTypes';
 import { HttpMethod, Server } from '@/core/codes';
 import { c } from '@/core/constants';
-import type { PushNotificationOption } from '@/core/appActions';
+import type { PushNotificationOption } from '@/core/state/appSettings';
 
 export const getPushNotifications = ({
   isESS,

@@ -43,7 +43,6 @@ export const Region = {
   ukProd: { id: 'eu-west-1', name: 'Europe/USA' },
 } as const;
 export type RegionKey = keyof typeof Region;
-export type RegionId = Value<typeof Region>['id'];
 
 // Session
 

@@ -1,5 +1,7 @@
 import Constants from 'expo-constants';
 
+import { Region as regionCodes } from '@/core/codes';
+
 interface StoreLinks {
   ios: string;
   android: string;
@@ -40,13 +42,9 @@ export interface RegionRecord {
 
 /** The regions that a person can sign in to. */
 export const Region = {
-  auDev: {
-    id: 'ap-southeast-2-test',
-    name: 'Australia Test',
-    endpoint: address(settings.centralApiUrls?.auDev),
-  },
-  auProd: { id: 'ap-southeast-2', name: 'Asia-Pacific', endpoint: address(settings.centralApiUrls?.auProd) },
-  ukProd: { id: 'eu-west-1', name: 'Europe/USA', endpoint: address(settings.centralApiUrls?.ukProd) },
+  auDev: { ...regionCodes.auDev, endpoint: address(settings.centralApiUrls?.auDev) },
+  auProd: { ...regionCodes.auProd, endpoint: address(settings.centralApiUrls?.auProd) },
+  ukProd: { ...regionCodes.ukProd, endpoint: address(settings.centralApiUrls?.ukProd) },
 } as const satisfies Record<string, RegionRecord>;
 
 /** The app's configuration. Only `centralApiUrl` and `endpointUrl` change while it runs. */

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-import { localePattern } from '@/core/dates';
+import { DATE_STUB, DAY_FORMAT, localePattern, MONTH_FORMAT, SERVER_FORMAT } from '@/core/dates';
 import { screenText } from '@/core/texts';
 
 const CALENDAR_TYPES = [
@@ -55,18 +55,18 @@ export const c = {
   Australia: 'Australia',
   /** The longest that a request or a download may take, in ms. */
   TIMEOUT: 180000,
-  DATE_FORMAT_SERVER: 'YYYY-MM-DDTHH:mm',
+  DATE_FORMAT_SERVER: SERVER_FORMAT,
   get DATE_FORMAT_CLIENT(): string {
     return getClientFormats().date;
   },
   get TIME_FORMAT_CLIENT(): string {
     return getClientFormats().time;
   },
-  DATE_FORMAT_YEAR_MONTH_DAY: 'YYYY-MM-DD',
-  DATE_FORMAT_YEAR_MONTH: 'YYYY-MM',
+  DATE_FORMAT_YEAR_MONTH_DAY: DAY_FORMAT,
+  DATE_FORMAT_YEAR_MONTH: MONTH_FORMAT,
   MESSAGES_BATCH_SIZE: 20,
   IS_IOS: Platform.OS === 'ios',
   IS_ANDROID: Platform.OS === 'android',
   /** Shown in place of a date or time that is hidden or not set. */
-  DATE_STUB: '--/--',
+  DATE_STUB,
 } as const;

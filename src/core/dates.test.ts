@@ -58,9 +58,13 @@ test('whole months', () => {
   expect(DateTimeHelper.getMonthsDiff(at('2021-04-29'), at('2021-01-31'))).toBe(2);
 });
 
-test('a day and a time make one date-time for the service', () => {
-  expect(mergeDayTime('2021-07-05T23:00', '2020-01-01T06:30')).toBe('2021-07-05T06:30');
-  expect(mergeDayTime('2021-07-05', null)).toBe('');
+test('a day and a time make one date-time; one alone comes back whole', () => {
+  const day = '2024-02-29T06:00';
+  const time = '2023-01-01T17:45';
+  expect(mergeDayTime(day, time)).toBe('2024-02-29T17:45');
+  expect(mergeDayTime(day, '')).toBe(day);
+  expect(mergeDayTime(null, time)).toBe(time);
+  expect(mergeDayTime(null, '')).toBe('');
 });
 
 test('the date locale: the first with data, else English', () => {

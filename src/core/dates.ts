@@ -1,7 +1,6 @@
-import dayjs, { type Dayjs, type ManipulateType, type OpUnitType } from 'dayjs';
+import dayjs, { type Dayjs } from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import duration, { type Duration, type DurationUnitType } from 'dayjs/plugin/duration';
 import isBetween from 'dayjs/plugin/isBetween';
 import isSameOrAfter from 'dayjs/plugin/isSameOrAfter';
 import isSameOrBefore from 'dayjs/plugin/isSameOrBefore';
@@ -22,7 +21,6 @@ import { loadDateLocales } from './dateLocales';
 [
   advancedFormat,
   customParseFormat,
-  duration,
   isBetween,
   isSameOrAfter,
   isSameOrBefore,
@@ -32,7 +30,7 @@ import { loadDateLocales } from './dateLocales';
   weekday,
 ].forEach((plugin) => dayjs.extend(plugin));
 
-export type { Dayjs, Duration, ManipulateType, OpUnitType };
+export type { Dayjs };
 export type DateValue = string | number | Date | Dayjs | null | undefined;
 
 export const DATE_STUB = '--/--';
@@ -80,15 +78,15 @@ function toText(value: DateValue, pattern: string): string {
   return date.isValid() ? date.format(pattern) : '';
 }
 
-/** The calendar day of `day` with the hour and minute of `time`, as the service takes it. */
+/**
+ * The calendar day of `day` with the hour and minute of `time`, as the service takes it; when only one is a
+ * date, that one whole.
+ */
 export function mergeDayTime(day: DateValue, time: DateValue): string {
   const date = toDay(day);
   const clock = parse(time);
-  return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : '';
+  return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : toServer(date ? day : time);
 }
-
-/** A length of time in `unit`, milliseconds by default. */
-export const durationOf = (amount: number, unit?: DurationUnitType): Duration => dayjs.duration(amount, unit);
 
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();

@@ -5,8 +5,6 @@ import { requestStorage } from '@/core/permissions';
 import type { AppThunk } from '@/core/store';
 import { files } from '@/platform/files';
 
-export { requestStorage };
-
 export interface StoredFile {
   pathToFile: string;
   mime: string;

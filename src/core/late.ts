@@ -1,11 +1,10 @@
-import { config } from '@/core/config';
 import type { NpsTrigger } from '@/core/codes';
-import type { RootState } from '@/core/state';
 import type { AppThunk } from '@/core/store';
 
 /**
- * What core needs from the modules above it. The entry hands them in with `provide` before the first
- * screen; core reads them through `late` at the moment of use and so imports nothing upwards.
+ * What core, the session and the shell need from modules above them. The entry hands them in with `provide`
+ * before the first screen (`src/provided.ts`); they are read through `late` at the moment of use, so that
+ * nothing imports upwards.
  */
 export interface LateBound {
   /** The strings of the current company (`@/localisation/l`). */
@@ -52,24 +51,3 @@ export const late = new Proxy({} as Readonly<LateBound>, {
     return part;
   },
 });
-
-/** Readings of the session that core, diagnostics and analytics need; `@/session` hands them on. */
-export const isLoggedIn = (state: RootState): boolean => Boolean(state.userReducer.centralApiSessionToken);
-
-/** The instance that the person works in, or an empty record. */
-export const getCurrentInstance = (
-  state: RootState,
-): Partial<RootState['userReducer']['instances'][number]> =>
-  state.userReducer.instances?.find((instance: { isDefault?: boolean }) => instance.isDefault) ?? NO_INSTANCE;
-
-const NO_INSTANCE = {};
-
-export const getFullName = ({ userReducer: { firstName, lastName } }: RootState): string =>
-  `${firstName} ${lastName}`;
-
-/** Every company of the person runs in the cloud. */
-export const isCloudOnly = (state: RootState): boolean =>
-  state.userReducer.instances.every(({ instanceType }) => instanceType === 'KW Cloud');
-
-export const isTestRegionEnabled = (state: RootState): boolean =>
-  state?.appSettingsReducer?.regionId === config.regions[0]?.id;

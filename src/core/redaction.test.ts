@@ -1,11 +1,6 @@
+import { logRequestToCr, logResponseToCr } from '@/core/api/breadcrumbs';
 import { CrashReporter, removeDynamicData } from '@/core/crashReporter';
-import {
-  clearDataFromPath,
-  logRequestToCr,
-  logResponseToCr,
-  obfuscateRequest,
-  obfuscateResponse,
-} from '@/core/redaction';
+import { clearDataFromPath, obfuscateRequest, obfuscateResponse } from '@/core/redaction';
 import { errorClient } from '@/platform/errorClient';
 import type { ReportEvent } from '@/platform/errorClient.types';
 

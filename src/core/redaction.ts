@@ -1,61 +1,57 @@
-import { HttpCode } from '@/core/codes';
-import { CrashReporter } from '@/core/crashReporter';
-import {
-  clearDataFromPath,
-  clearGuidKeys,
-  clearQuery,
-  obfuscateRequest,
-  obfuscateResponse,
-} from '@/core/obfuscate';
+export const GUID_KEY_REPLACER = '[GUID_KEY]';
+export const TOKEN_REPLACER = '[TOKEN]';
+export const GENERAL_REPLACER = '[HIDDEN]';
 
-export {
-  clearDataFromPath,
-  clearGuidKeys,
-  GENERAL_REPLACER,
-  GUID_KEY_REPLACER,
-  obfuscateRequest,
-  obfuscateResponse,
-  TOKEN_REPLACER,
-} from '@/core/obfuscate';
+const GUID = /\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/g;
 
-/** A breadcrumb must never fail the request that it tells of. */
-function attempt(step: () => void): void {
-  try {
-    step();
-  } catch {}
+/** What a person types to prove who they are, and what a thief could use. */
+const SECRET = /password|code|taxfilenumber|bank|accountnumber|passport|visanumber|picturedata|base64/i;
+
+/** Parts of an instance that would push everything else out of a report. */
+const BULKY = ['localisationStrings', 'permissions', 'features', 'systemSettings', 'companies'];
+
+export const clearGuidKeys = (text: string): string => text.replace(GUID, GUID_KEY_REPLACER);
+
+/** Onboarding requests name the person in the query. */
+export const clearQuery = (address: string): string =>
+  address.replace(/([?&](?:email|code)=)[^&#]*/gi, `$1${GENERAL_REPLACER}`);
+
+export const clearDataFromPath = (path: string): string =>
+  clearGuidKeys(path.split('?')[0]!.replace(/^\//, '').replace(/\/$/, ''));
+
+/** A deep copy of what goes out, without secrets, tokens and identities. */
+export const obfuscateRequest = (value: unknown): unknown => copy(value, replaceByName, []);
+
+/** The same for what came in. */
+export const obfuscateResponse = (value: unknown): unknown =>
+  copy(value, (name) => (BULKY.includes(name) ? GENERAL_REPLACER : replaceByName(name)), []);
+
+function replaceByName(name: string): string | undefined {
+  if (SECRET.test(name)) return GENERAL_REPLACER;
+  if (/token/i.test(name)) return TOKEN_REPLACER;
+  if (/guid|createdby/i.test(name)) return GUID_KEY_REPLACER;
+  return undefined;
 }
 
-function parseBody(body: unknown): unknown {
-  try {
-    return typeof body === 'string' ? JSON.parse(body) : body;
-  } catch {
-    return body;
+function copy(value: unknown, replace: (name: string) => string | undefined, parents: object[]): unknown {
+  if (typeof value !== 'object' || value === null) {
+    return value;
   }
+  if (parents.includes(value)) {
+    return '[CIRCULAR]';
+  }
+  const inner = (item: unknown) => copy(item, replace, [...parents, value]);
+  if (Array.isArray(value)) {
+    return value.map(inner);
+  }
+  const prototype = Object.getPrototypeOf(value);
+  if (prototype !== Object.prototype && prototype !== null) {
+    // A form keeps what was typed where names don't show it.
+    return value instanceof Date ? value : `[${value.constructor.name}]`;
+  }
+  return Object.fromEntries(
+    Object.entries(value)
+      .filter(([, item]) => typeof item !== 'function')
+      .map(([name, item]) => [name, replace(name) ?? inner(item)]),
+  );
 }
-
-export const logRequestToCr = (options: { body?: unknown }, address: string, path: string): void =>
-  attempt(() =>
-    CrashReporter.trace(
-      `Request to ${clearDataFromPath(path)}`,
-      { url: clearQuery(clearGuidKeys(address)), body: obfuscateRequest(parseBody(options.body)) },
-      'request',
-    ),
-  );
-
-export const logResponseToCr = (response: { data?: unknown } | undefined, path: string): void =>
-  attempt(() =>
-    CrashReporter.trace(
-      `Response from ${clearQuery(path)}`,
-      { data: obfuscateResponse(response?.data) },
-      'response',
-    ),
-  );
-
-const REPORTED: readonly unknown[] = [undefined, HttpCode.badRequest, HttpCode.internalError];
-
-export const logErrorToCr = (error: unknown): void =>
-  attempt(() => {
-    if (REPORTED.includes((error as { status?: number }).status)) {
-      CrashReporter.notify(error);
-    }
-  });

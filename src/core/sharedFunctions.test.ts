@@ -1,16 +1,7 @@
 import { c } from './constants';
 import { eventEmitter } from './emitter';
 import { provide } from './late';
-import { getListByDate, mergeDayTime } from './sharedFunctions';
-
-test('a day and a time make one date-time; one alone comes back whole', () => {
-  const day = '2024-02-29T06:00';
-  const time = '2023-01-01T17:45';
-  expect(mergeDayTime(day, time)).toBe('2024-02-29T17:45');
-  expect(mergeDayTime(day, '')).toBe(day);
-  expect(mergeDayTime(null, time)).toBe(time);
-  expect(mergeDayTime(null, '')).toBe('');
-});
+import { getListByDate } from './sharedFunctions';
 
 test('records stand under their days in the order of the list', () => {
   const at = (start: string) => ({ start });

@@ -1,5 +1,5 @@
 import { c } from '@/core/constants';
-import { type DateValue, isValidDate, mergeDayTime as merge, parse, toDay, toServer } from '@/core/dates';
+import { type DateValue, mergeDayTime, parse, toDay } from '@/core/dates';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 import { randomUuid } from '@/platform/randomUuid';
 
@@ -13,14 +13,6 @@ const REFERENCE_WIDTH = 375;
 export function responsiveFont(factor: number): number {
   const scale = Math.min(Math.max(DimensionsExt.width / REFERENCE_WIDTH, 0.85), 1.15);
   return Math.round(factor * 8 * scale);
-}
-
-/** The day of one value with the time of the other; when only one is set, that one whole. */
-export function mergeDayTime(day: DateValue, time: DateValue): string {
-  if (!isValidDate(day) || !isValidDate(time)) {
-    return toServer(isValidDate(day) ? day : time);
-  }
-  return merge(day, time);
 }
 
 export const getRandomUUID = (): string => randomUuid();

@@ -29,7 +29,9 @@ export const Drawer: DrawerComponent = function Drawer(props) {
         onPress={() => onMove(false)}
         style={[styles.shade, isOpen ? styles.open : styles.closed]}
       />
-      <View style={[styles.menu, { width }, isOpen ? styles.open : [styles.closed, styles.aside]]}>{menu}</View>
+      <View style={[styles.menu, { width }, isOpen ? styles.open : [styles.closed, styles.aside]]}>
+        {menu}
+      </View>
     </View>
   );
 };

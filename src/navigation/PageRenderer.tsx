@@ -7,7 +7,7 @@ import { OfflineStub, prepareOfflineStub } from '@/components/OfflineStub';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
 import { useAppSelector } from '@/core/hooks';
-import { isLoggedIn } from '@/core/late';
+import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
 
 import type { Navigator } from './navigator';

@@ -1,13 +1,14 @@
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
 
 import { getScene } from './navigator';
 import { pageContainer } from './pageContainer.web';
 import type { PageStackComponent } from './PageStack.types';
 import { Scene } from './Scene';
-import { sceneConfigs, type SceneConfig } from './sceneConfigs';
+import { sceneConfigs } from './sceneConfigs';
 
 const DURATION = 250;
 

@@ -20,14 +20,13 @@ import {
   onWillFocus,
   syncContainer,
 } from './navigator';
-import type { Route } from './pages';
 import { PageStack } from './PageStack';
 import { setNavigator } from './reducer';
 
 /** Everything pages are shown in: the side menu, the bars and the stack of pages. */
 export function RootNavigator() {
   const dispatch = useAppDispatch();
-  const route = useAppSelector((state) => state.routerReducer.route) as Route | null;
+  const route = useAppSelector((state) => state.routerReducer.route);
   const { width } = useWindowDimensions();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   const drawerOpen = useRef(false);

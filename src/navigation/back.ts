@@ -32,6 +32,13 @@ export function guardLeaving(guard: LeaveGuard): () => void {
   };
 }
 
+let isStartAwaited = false;
+
+/** Start-up is on its way to a notification that was opened: a back press must not leave the app meanwhile. */
+export const awaitStart = () => {
+  isStartAwaited = true;
+};
+
 export const resetToLoginPage = () => navigator.resetTo({ ..._navPages.LoginPage });
 
 /** Start-up's own page is no place to return to: its sequence is over. */
@@ -40,16 +47,19 @@ export const isAboveStart = () => getPageBelow()?.title === _navPages.AfterSplas
 /** The hardware back button, and the browser's. Answers whether the press is dealt with. */
 export const pressBack = (): AppThunk<boolean> => (dispatch, getState) => {
   const { route, clockOutTab } = getState().routerReducer;
-  const title: string | undefined = route?.title;
+  const title = route?.title;
   if (title === _navPages.ClockingPage.title && clockOutTab) {
     dispatch(setClockOutTab(false));
     return true;
   }
   if (!route || !title || exits.includes(title)) {
+    if (isStartAwaited && title === _navPages.AfterSplash.title) {
+      return true;
+    }
     backButton.leave();
     return true;
   }
-  if (leaveGuard?.(route as Route)) {
+  if (leaveGuard?.(route)) {
     return true;
   }
   if (isAboveStart()) {

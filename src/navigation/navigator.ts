@@ -233,7 +233,10 @@ function getCurrentRoutes(): Route[] {
 function onFocus(callback: () => void) {
   focusCallback = callback;
   return () => {
-    focusCallback = null;
+    // A page that closes late must not take the next one's callback with it.
+    if (focusCallback === callback) {
+      focusCallback = null;
+    }
   };
 }
 

@@ -1,35 +1,9 @@
+import type { NavPage } from '@/core/state/router';
 import { l } from '@/localisation/l';
 
-import { sceneConfigs, type SceneConfig } from './sceneConfigs';
+import { sceneConfigs } from './sceneConfigs';
 
-/** A page of the app: what its bars, its lock and its transition are. */
-export interface NavPage<Data = any> {
-  /** The page's name: key of the page registry, and what identifies the page everywhere. */
-  title: string;
-  navTitle: string;
-  /** The app area; only the employee search reads it: 1 attendance, 2 authorisation, 3 leave approvals. */
-  index: number;
-  drawerLockMode: boolean;
-  tabBarLockMode: boolean;
-  navBarLockMode?: boolean;
-  /** Whether the lock screen may cover this page. */
-  isProtected: boolean;
-  navBarLeftIcon?: string;
-  navBarRightIcon?: string;
-  sceneConfig?: SceneConfig;
-  data?: Data;
-}
-
-/** One visit of a page: a copy of its record with the arguments of the visit. */
-export interface Route<Data = any> extends NavPage<Data> {
-  /** Handed to the screen as inputs of its own. */
-  pageProps?: Record<string, any>;
-  autoFocus?: boolean;
-  /** Runs instead of the navigation bar's own left action. */
-  navBarLeftCallback?: () => void;
-  /** Some pages take arguments as fields of their own. */
-  [field: string]: any;
-}
+export type { NavPage, Route } from '@/core/state/router';
 
 type PageDefinition = Partial<Omit<NavPage, 'navTitle'>> & { navTitle?: string | (() => string | undefined) };
 

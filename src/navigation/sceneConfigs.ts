@@ -1,9 +1,4 @@
-/** How a page enters and leaves the stack. A page without one shows at once. */
-export interface SceneConfig {
-  transition: 'pushFromRight' | 'floatFromBottom' | 'none';
-  /** null: no swipe back. */
-  gestures?: null;
-}
+import type { SceneConfig } from '@/core/state/router';
 
 export const sceneConfigs = {
   pushFromRight: { transition: 'pushFromRight' },

@@ -1,10 +1,9 @@
 import { useAppSelector } from '@/core/hooks';
 
 import { navigator } from './navigator';
-import type { Route } from './pages';
 
 /** The current page and the ways to leave it, for screens and bars. */
 export function useNavigator() {
-  const route = useAppSelector((state) => state.routerReducer.route) as Route | null;
+  const route = useAppSelector((state) => state.routerReducer.route);
   return { route, goBack: navigator.pop, push: navigator.push, resetTo: navigator.resetTo };
 }

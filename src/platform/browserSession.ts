@@ -3,7 +3,6 @@ import type { BrowserSession } from './browserSession.types';
 const load = () => import('expo-web-browser');
 
 export const browserSession: BrowserSession = {
-  isAvailable: async () => true,
   async openAuth(url, redirectUrl) {
     const { openAuthSessionAsync } = await load();
     const result = await openAuthSessionAsync(url, redirectUrl, {

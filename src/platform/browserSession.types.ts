@@ -5,8 +5,10 @@ export interface BrowserSessionResult {
 }
 
 export interface BrowserSession {
-  isAvailable(): Promise<boolean>;
-  /** Opens a sign-in page over the app, without cookies of the system's browser, until it redirects. */
+  /**
+   * Opens a sign-in page over the app, without cookies of the system's browser, until it redirects. A phone whose
+   * browser can't lie over apps shows it in the browser itself.
+   */
   openAuth(url: string, redirectUrl: string): Promise<BrowserSessionResult>;
   /** Shows a page over the app. */
   open(url: string): Promise<void>;

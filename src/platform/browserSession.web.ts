@@ -6,7 +6,6 @@ const openPopup = (url: string): Window | null =>
   window.open(url, 'kestrowane-session', 'width=480,height=720');
 
 export const browserSession: BrowserSession = {
-  isAvailable: async () => true,
   openAuth(url, redirectUrl) {
     popup = openPopup(url);
     const opened = popup;

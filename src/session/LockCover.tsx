@@ -4,18 +4,10 @@ import { useAppSelector } from '@/core/hooks';
 import type { RootState } from '@/core/state';
 import { Color } from '@/core/theme';
 
-/** Whether the lock will be asked for when the app comes back. */
-const isCovered = ({
-  userReducer,
-  appSettingsReducer,
-  appAuthenticationReducer,
-  routerReducer,
-}: RootState): boolean =>
-  appSettingsReducer.appState === 'background' &&
-  userReducer.lockScreenSupported &&
-  !appSettingsReducer.isActivityBlocked &&
-  Boolean(routerReducer.route?.isProtected) &&
-  (appAuthenticationReducer.isPincodeEnabled || appAuthenticationReducer.isBiometricsEnabled);
+import { isLockNeeded } from './selectors';
+
+const isCovered = (state: RootState): boolean =>
+  state.appSettingsReducer.appState === 'background' && isLockNeeded(state);
 
 /** Hides the page of an app that was left, so that it doesn't show for a moment before the lock lies over it. */
 export function LockCover() {

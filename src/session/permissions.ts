@@ -156,11 +156,10 @@ export const toPermissions = (tree?: PermissionTree | null): AccessLevelPermissi
 export const setPermissions =
   (tree?: PermissionTree | null, persist = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const payload = toPermissions(tree);
+    dispatch({ type: actionTypes.SET_ACCESS_LEVEL_PERMISSIONS, payload: toPermissions(tree) });
     if (persist) {
       await CustomStorage.setItem(CustomStorage.accessLevelPermissions, JSON.stringify(tree ?? {}));
     }
-    dispatch({ type: actionTypes.SET_ACCESS_LEVEL_PERMISSIONS, payload });
   };
 
 export const resetPermissions = () => {

@@ -1,6 +1,24 @@
 import type { RootState } from '@/core/state';
 
-export { getCurrentInstance, getFullName, isCloudOnly, isLoggedIn, isTestRegionEnabled } from '@/core/late';
+export {
+  getCurrentInstance,
+  getFullName,
+  isCloudOnly,
+  isLoggedIn,
+  isTestRegionEnabled,
+} from '@/core/session';
+
+/** Whether the lock has to lie over the app when somebody comes back to it. */
+export const isLockNeeded = ({
+  userReducer,
+  appSettingsReducer,
+  routerReducer: { route },
+  appAuthenticationReducer: { isPincodeEnabled, isBiometricsEnabled },
+}: RootState): boolean =>
+  userReducer.lockScreenSupported &&
+  !appSettingsReducer.isActivityBlocked &&
+  (!route || Boolean(route.isProtected)) &&
+  (isPincodeEnabled || isBiometricsEnabled);
 
 const canSeeManagerView = ({ accessLevelPermissionsReducer: can }: RootState): boolean =>
   can.canViewAttendanceInfo || can.canViewTimesheetAuthorization || can.canViewLeaveAuthorisation;

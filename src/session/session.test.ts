@@ -8,6 +8,7 @@ import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
 import { http } from '@/platform/http';
 import { keyValue } from '@/platform/keyValue';
 import type { PinnedRequestOptions } from '@/platform/http.types';
@@ -107,6 +108,8 @@ describe('signing in', () => {
   it('enters the default company and leaves a session for the next start', async () => {
     // Of a new employee who has given up the onboarding on this phone.
     dispatch(onChange('123456782', 'TaxFileNumber'));
+    // Of a manager whose session was not restored at the start.
+    await CustomStorage.setItem('isManagerRole', 'true');
     await signInWith([company('b'), company('a', { isDefault: true })]);
 
     expect(titles()).toEqual(['MessagesPage']);
@@ -128,6 +131,7 @@ describe('signing in', () => {
     expect(loginReducer.isLoggingIn).toBe(false);
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBe('central');
     expect(await CustomStorage.getItem('loginType')).toBe(LoginType.email);
+    expect(await CustomStorage.getItem('isManagerRole')).toBe('false');
   });
 
   it('finds the region that knows the person, also after a start without a connection', async () => {
@@ -262,6 +266,19 @@ describe('changing the company', () => {
     answers['/user/switchinstance'] = () => ({ body: { company: b } });
     await expect(dispatch(switchInstance(b))).resolves.toBe('entered');
   });
+});
+
+it('leaves nothing of the old company open when the new one is entered only half', async () => {
+  await signInWith([company('a', { isDefault: true }), company('b')]);
+  navigator.push({ ..._navPages.OfferDetailsPage, pageProps: { offer: 'of a' } });
+  dispatch({ type: 'COMMON.FILTER_COUNTRIES', payload: 'typed at a' });
+  answers['/account/GetProfile'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+
+  await expect(dispatch(switchInstance(company('b'), false))).resolves.toBe('failed');
+  expect(titles()).toEqual(['MessagesPage']);
+  expect(getState().userReducer.sessionToken).toBe('token-b');
+  expect(getState().commonReducer.countriesFilter).toBe('');
+  expect(getState().alertReducer.alertText).toBe('Out of order.');
 });
 
 describe('signing out', () => {

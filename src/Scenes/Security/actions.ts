@@ -1,4 +1,4 @@
-import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { underLoader } from '@/core/appActions';
 import type { RequestAction } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
 import { l } from '@/localisation/l';
@@ -35,14 +35,7 @@ const ask: Ask = (request) => async (dispatch) => {
   }
 };
 
-const askUnderLoader: Ask = (request) => async (dispatch) => {
-  dispatch(showGlobalLoader());
-  try {
-    return await dispatch(ask(request));
-  } finally {
-    dispatch(hideGlobalLoader());
-  }
-};
+const askUnderLoader: Ask = (request) => underLoader(ask(request));
 
 type SubmitNumber = (mobileNumber: string | null) => Promise<void>;
 

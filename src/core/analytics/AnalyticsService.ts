@@ -1,7 +1,7 @@
 import { config } from '@/core/config';
 import { CrashReporter } from '@/core/crashReporter';
-import { getCurrentInstance, isCloudOnly, isLoggedIn, isTestRegionEnabled } from '@/core/late';
 import { HashingService } from '@/core/services';
+import { getCurrentInstance, isCloudOnly, isLoggedIn, isTestRegionEnabled } from '@/core/session';
 import type { RootState } from '@/core/state';
 import { analyticsClient } from '@/platform/analyticsClient';
 import type { AnalyticsRecord } from '@/platform/analyticsClient.types';

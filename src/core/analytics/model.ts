@@ -39,7 +39,7 @@ export class AnalyticsCache {
 }
 
 /** Anything else than a full permission tree is an employee's. */
-export function getUserType(instance: Instance): string {
+function getUserType(instance: Instance): string {
   const online = instance.permissions?.Online;
   const { ViewAttendanceInfo, ViewTimesheetAuthorisation, ViewLeaveAuthorisation } = online ?? {};
   if (!ViewAttendanceInfo || !ViewTimesheetAuthorisation) {

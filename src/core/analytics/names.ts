@@ -75,5 +75,3 @@ export const screens = {
   enablePin: 'View Enable PIN - Confirm PIN',
   changePin: 'Change PIN - Confirm PIN',
 } as const;
-
-export type AnalyticsEvent = (typeof events)[keyof typeof events];

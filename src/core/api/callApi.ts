@@ -5,7 +5,6 @@ import { c } from '@/core/constants';
 import { timezoneOffset } from '@/core/dates';
 import { downloadFile } from '@/core/files';
 import { isProvided, late } from '@/core/late';
-import { logErrorToCr, logRequestToCr, logResponseToCr } from '@/core/redaction';
 import type { RootState } from '@/core/state';
 import { CustomStorage } from '@/core/storage';
 import { loginText, screenText } from '@/core/texts';
@@ -13,6 +12,7 @@ import { http } from '@/platform/http';
 import type { PinnedRequestOptions } from '@/platform/http.types';
 
 import type { ApiStore } from './apiMiddleware';
+import { logErrorToCr, logRequestToCr, logResponseToCr } from './breadcrumbs';
 import { ApiError, NetworkError, RefreshTokenError } from './errors';
 import {
   cancelResponses,

@@ -1,7 +1,8 @@
 import { setErrorSettings } from '@/core/alert';
 import { HttpCode, Server } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { isLoggedIn, late } from '@/core/late';
+import { late } from '@/core/late';
+import { isLoggedIn } from '@/core/session';
 import type { RootState } from '@/core/state';
 import { generalErrorText } from '@/core/texts';
 

@@ -1,12 +1,41 @@
-/** The page being shown: a copy of its page record with the fields of this visit. */
-export interface Route {
+/** How a page enters and leaves the stack. A page without one shows at once. */
+export interface SceneConfig {
+  transition: 'pushFromRight' | 'floatFromBottom' | 'none';
+  /** null: no swipe back. */
+  gestures?: null;
+}
+
+/** A page of the app: what its bars, its lock and its transition are. */
+export interface NavPage<Data = any> {
+  /** The page's name: key of the page registry, and what identifies the page everywhere. */
   title: string;
-  data?: any;
-  pageProps?: any;
+  navTitle: string;
+  /** The app area; only the employee search reads it: 1 attendance, 2 authorisation, 3 leave approvals. */
+  index: number;
+  drawerLockMode: boolean;
+  tabBarLockMode: boolean;
+  navBarLockMode?: boolean;
+  /** Whether the lock screen may cover this page. */
+  isProtected: boolean;
+  navBarLeftIcon?: string;
+  navBarRightIcon?: string;
+  sceneConfig?: SceneConfig;
+  data?: Data;
+}
+
+/** One visit of a page: a copy of its record with the arguments of the visit. */
+export interface Route<Data = any> extends NavPage<Data> {
+  /** Handed to the screen as inputs of its own. */
+  pageProps?: Record<string, any>;
+  autoFocus?: boolean;
+  /** Runs instead of the navigation bar's own left action. */
+  navBarLeftCallback?: () => void;
+  /** Some pages take arguments as fields of their own. */
   [field: string]: any;
 }
 
 export interface RouterState {
+  /** The page that shows. */
   route: Route | null;
   /** The app's stack navigator (`@/navigation/navigator`), once it has drawn its first page. */
   navigator: any;

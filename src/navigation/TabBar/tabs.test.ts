@@ -1,12 +1,13 @@
 import { freshInitialState } from '@/core/state';
 
+import { _navPages, type PageName } from '../pages';
 import { getTabs } from './tabs';
 
 type Setup = (state: ReturnType<typeof freshInitialState>) => void;
 
-const shownFor = (set: Setup, title: string) => {
+const shownFor = (set: Setup, title: PageName) => {
   const state = freshInitialState();
-  state.routerReducer.route = { title };
+  state.routerReducer.route = { ..._navPages[title] };
   state.accessLevelPermissionsReducer.canViewTimesheets = false;
   state.accessLevelPermissionsReducer.canClockIn = false;
   state.accessLevelPermissionsReducer.canViewTimesheetAuthorization = false;
@@ -21,7 +22,7 @@ const asManager: Setup = (state) => {
   state.userReducer.isManagerRole = true;
 };
 
-test.each<[string, Setup, string[] | undefined, string?]>([
+test.each<[string, Setup, string[] | undefined, PageName?]>([
   ['an employee with no further rights', () => {}, ['ess-messages-tab 0*', 'ess-calendar-tab ']],
   [
     'an employee with all of them',

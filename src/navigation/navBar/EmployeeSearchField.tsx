@@ -35,7 +35,7 @@ const openResults =
   (_dispatch, getState) => {
     navigator.push({
       ..._navPages.FilteredEmployeesPage,
-      index: getState().routerReducer.route?.index,
+      index: getState().routerReducer.route?.index ?? _navPages.FilteredEmployeesPage.index,
       tabBarLockMode: true,
       inputText,
       needInitialFetch: true,

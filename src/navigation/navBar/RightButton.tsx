@@ -140,12 +140,12 @@ function ListButtons({ page, isSearched, isFiltered, hasOptions }: ListContent) 
 /** Shows the blank form that the page is filled in for. */
 function InformationButton({ icon }: { icon: string }) {
   const dispatch = useAppDispatch();
-  const { getDocumentTemplate } = useFeatureParts();
-  const open = (): AppThunk => (_dispatch, getState) => {
+  const open = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
     const { routerReducer, authorizationReducer } = getState();
     const template = { TFNDeclarationPage: 0, SuperannuationChoiceForm: 1 }[routerReducer.route?.title ?? ''];
-    if (getDocumentTemplate && template !== undefined && !authorizationReducer.gettingDocumentTemplate) {
-      Promise.resolve(dispatch(getDocumentTemplate(template as 0 | 1))).catch(ErrorExt.log);
+    if (template !== undefined && !authorizationReducer.gettingDocumentTemplate) {
+      const { getDocumentTemplate } = await import('@/session/account/documents');
+      await dispatch(getDocumentTemplate(template));
     }
   };
   return (
@@ -153,7 +153,7 @@ function InformationButton({ icon }: { icon: string }) {
       name={icon as IconName}
       size={30}
       accessibilityLabel={icon === information ? 'Show the blank form' : undefined}
-      onPress={() => dispatch(open())}
+      onPress={() => void dispatch(open()).catch(ErrorExt.log)}
     />
   );
 }

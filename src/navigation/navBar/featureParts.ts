@@ -20,7 +20,6 @@ export interface FeatureParts {
   OnboardingQuitModals: ComponentType<OnboardingQuitModalsProps>;
   searchEmpoyees(text: string, pageEnumeration: MssPageEnum | null): AppThunk<unknown>;
   getEmployees(query: { pageType: MssPageEnum; searchKey: string }): AppThunk<unknown>;
-  getDocumentTemplate(index: 0 | 1): AppThunk<unknown>;
   prepareNpsForTest(): AppThunk<unknown>;
 }
 

@@ -28,7 +28,7 @@ interface NavBarProps extends Partial<Route> {
 
 const selectContent = (state: RootState) => {
   const { route } = state.routerReducer;
-  return route ? getNavBarContent(route as Route, state) : null;
+  return route ? getNavBarContent(route, state) : null;
 };
 
 /**
@@ -37,7 +37,7 @@ const selectContent = (state: RootState) => {
  */
 export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
   const content = useAppSelector(selectContent, isSame);
-  const title: string = useAppSelector((state) => state.routerReducer.route?.title ?? '');
+  const title = useAppSelector((state) => state.routerReducer.route?.title ?? '');
   const { OnboardingQuitModals } = useFeatureParts();
   const [dialogs, setDialogs] = useState({
     modalCloseWithoutChanges: false,

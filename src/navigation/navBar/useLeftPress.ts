@@ -60,7 +60,7 @@ export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDi
           case 'pop':
             return navigator.pop();
           case 'callback':
-            return route?.navBarLeftCallback();
+            return route?.navBarLeftCallback?.();
           case 'closeDepartment':
             return void dispatch(chooseDepartment());
           case 'closeOffersDay':

@@ -1,11 +1,13 @@
 import { provide } from '@/core/late';
 import { registerSlices, type SliceReducers } from '@/core/reducer';
 import { store } from '@/core/store';
+import { backButton } from '@/platform/backButton';
 import type { PushNotification } from '@/platform/push.types';
 import { initUserInstances } from '@/session/actions/instances';
 import { setCentralApiToken } from '@/session/actions/user';
 
 import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
+import { pressBack } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { inAppBanner } from './banner';
@@ -186,5 +188,16 @@ describe('an arriving notification', () => {
     arrives(payload, { foreground: false });
     expect(getState().pushNotificationsReducer.pendingRoute).toEqual(payload);
     expect(titles()).toEqual(stack);
+  });
+
+  it('keeps back from leaving the app until start-up has got to its page', () => {
+    const leave = jest.spyOn(backButton, 'leave').mockImplementation();
+    navigator.resetTo({ ..._navPages.AfterSplash });
+    arrives({ Route: { Type: 9, Value: [] } }, { foreground: false });
+    expect(dispatch(pressBack())).toBe(true);
+    expect(leave).not.toHaveBeenCalled();
+    navigator.resetTo({ ..._navPages.LoginPage });
+    dispatch(pressBack());
+    expect(leave).toHaveBeenCalledTimes(1);
   });
 });

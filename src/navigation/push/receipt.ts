@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { PushActionType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { late } from '@/core/late';
@@ -7,10 +8,10 @@ import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
 import { getCurrentInstance } from '@/session/selectors';
 
+import { awaitStart } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { inAppBanner } from './banner';
-import { holdBack } from './heldBack';
 import { getAdditionalPayload, toCount, type PushPayload } from './payload';
 import { setDeviceTokenNotification, setLocalNotificationData, setPendingRoute } from './reducer';
 import { isOfOtherInstance, redirectToRoute } from './routing';
@@ -25,7 +26,8 @@ const shouldAlert =
     const key = payload?.Data?.GuidKey;
     const isOpenChat =
       route?.title === 'Dialog' && (key === null || (!!key && key === route.data?.chatGuidKey));
-    const isOwnMessage = payload?.ActionType === 0 && payload.Data?.Messages?.[0]?.IsOwner === true;
+    const isOwnMessage =
+      payload?.ActionType === PushActionType.chatMessage && payload.Data?.Messages?.[0]?.IsOwner === true;
     return !isOpenChat && !isOwnMessage;
   };
 
@@ -46,13 +48,13 @@ const updateOffersBadge =
 const addToLists =
   ({ ActionType, Data }: PushPayload): AppThunk =>
   (dispatch, getState) => {
-    if (ActionType === 0) {
+    if (ActionType === PushActionType.chatMessage) {
       const { route } = getState().routerReducer;
       const isActiveChat = route?.title === 'Dialog' && route.data?.chatGuidKey === Data.GuidKey;
       dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, payload: { isActiveChat, chat: Data } });
-    } else if (ActionType === 1) {
+    } else if (ActionType === PushActionType.notificationMessage) {
       dispatch({ type: actionTypes.ADD_NOTIFICATION_MESSAGE, data: Data });
-    } else if (ActionType === 2 && Array.isArray(Data)) {
+    } else if (ActionType === PushActionType.messageStatuses && Array.isArray(Data)) {
       Data.forEach((data) => dispatch({ type: actionTypes.UPDATE_CHAT_MESSAGE_STATUS, data }));
     }
   };
@@ -88,10 +90,7 @@ export const openOrKeep =
       return;
     }
     dispatch(setPendingRoute(payload ?? {}));
-    const { route } = getState().routerReducer;
-    if (!route || route.title === _navPages.AfterSplash.title) {
-      holdBack();
-    }
+    awaitStart();
   };
 
 /** A badge that is no number leaves the icon as it is. */

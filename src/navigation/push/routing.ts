@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
-import { LeaveApprovalsStatusTab, MessagesTab } from '@/core/codes';
+import { LeaveApprovalsStatusTab, MessagesTab, PushRouteType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
@@ -16,6 +16,7 @@ import { switchInstance } from '@/session/actions/instances';
 import { setUserRole } from '@/session/actions/user';
 import { getCurrentInstance } from '@/session/selectors';
 
+import { setCalendarView } from '../navBar/featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setMessagesTab } from '../reducer';
@@ -114,7 +115,7 @@ const openRosterDayRoute =
     const first = Array.isArray(days) ? days[0] : undefined;
     const day = toDay(first && isValidDate(first) ? first : now());
     dispatch(setUserRole(false));
-    dispatch({ type: actionTypes.CALENDAR.SET_VIEW, value: false });
+    dispatch(setCalendarView(false));
     dispatch({ type: actionTypes.CALENDAR.SELECT_DAY, day });
     dispatch(markAsRead(messageKey));
     navigator.resetTo({ ..._navPages.CalendarPage, pageProps: { initialDate: day } });
@@ -144,15 +145,15 @@ const openRoute = (payload: PushPayload): Opener => {
   const value = payload.Route?.Value;
   const messageKey: string | undefined = payload.Data?.Messages?.[0]?.GuidKey;
   switch (payload.Route?.Type) {
-    case 1:
+    case PushRouteType.offer:
       return openOfferRoute(value, messageKey);
-    case 5:
+    case PushRouteType.leaveApproval:
       return openLeaveApprovalRoute(value, messageKey);
-    case 9:
+    case PushRouteType.rosterDay:
       return openRosterDayRoute(value, messageKey);
-    case 3:
-    case 10:
-    case 11:
+    case PushRouteType.notification:
+    case PushRouteType.secondNotification:
+    case PushRouteType.thirdNotification:
       return openNotificationRoute(value);
     default:
       return openChats();

@@ -17,7 +17,6 @@ import { setCentralApiToken } from '@/session/actions/user';
 import { resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { releaseBack } from '../push/heldBack';
 import { parseOnboardingLink, proceedToOnboardingWithLink } from './onboardingLink';
 import { restoreSession } from './restoreSession';
 
@@ -96,8 +95,6 @@ export const initApp = (): AppThunk<Promise<void>> => async (dispatch) => {
     await dispatch(findWay());
   } catch (error) {
     await dispatch(logout(error));
-  } finally {
-    releaseBack();
   }
   // The login page shows no times, so it doesn't wait for this.
   await dispatch(readClockSetting());

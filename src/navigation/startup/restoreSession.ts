@@ -15,9 +15,9 @@ import {
   checkLockScreenRequirements,
   getSecuritySettings,
   setLocalAuthMethod,
+  setTwoFactorAuthStatus,
 } from '@/session/actions/localAuth';
 import { logout } from '@/session/actions/logout';
-import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
 import {
   getUserProfile,
   recordLogin,

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { underLoader } from '@/core/appActions';
 import { ApiError } from '@/core/api/errors';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { timezoneOffset } from '@/core/dates';
@@ -152,16 +152,13 @@ export const updateSuperAttachmentName = (guidKey: string, value: string) => ({
 export const uploadSuperAttachments =
   (files: LocalFile[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(showGlobalLoader());
     try {
-      const stored = await dispatch(uploadFiles(files));
+      const stored = await dispatch(underLoader(uploadFiles(files)));
       dispatch(
         setSuperAttachments(files.map(({ name }, index) => ({ name, guidKey: stored[index]!.GuidKey }))),
       );
     } catch (error) {
       ErrorExt.log(error);
-    } finally {
-      dispatch(hideGlobalLoader());
     }
   };
 

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { hideGlobalLoader, setLocalisation, showGlobalLoader } from '@/core/appActions';
+import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
 import { OnboardingStatus } from '@/core/codes';
@@ -125,21 +125,8 @@ export const getAllDocumentsTypes =
   (dispatch) =>
     dispatch(loadDocumentTypes(Email, Code)).catch(ErrorExt.log);
 
-export const clearEndpointUrl = () => ({ type: actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING });
-
-const underLoader =
-  (request: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(showGlobalLoader());
-    try {
-      await dispatch(request);
-    } finally {
-      dispatch(hideGlobalLoader());
-    }
-  };
-
 /** Makes the account of a new employee with the password that they have chosen; a failure rejects. */
-export const createDummyAccount = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+export const createDummyAccount = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const { fields, onboardingCode } = getState().authorizationReducer;
   return dispatch(
     underLoader(send(requests.createDummyAccount(fields.Email, fields.Password, onboardingCode))),
@@ -147,7 +134,7 @@ export const createDummyAccount = (): AppThunk<Promise<void>> => (dispatch, getS
 };
 
 /** Checks the password of an account that exists; nobody is signed in by it. A failure rejects. */
-export const validatePassword = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+export const validatePassword = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const { authorizationReducer, appSettingsReducer } = getState();
   const { Email, Password } = authorizationReducer.fields;
   return dispatch(

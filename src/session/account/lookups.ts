@@ -1,7 +1,8 @@
 import { Keyboard } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
-import { hideGlobalLoader, setErrorSettings, showGlobalLoader } from '@/core/appActions';
+import { setErrorSettings } from '@/core/alert';
+import { underLoader } from '@/core/appActions';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
@@ -18,18 +19,11 @@ const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_
  * Fields that the central service can fill in. No look-up rejects: without an answer people type on.
  */
 
-const underLoader =
+const fillIn =
   (lookUp: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  (dispatch) => {
     Keyboard.dismiss();
-    dispatch(showGlobalLoader());
-    try {
-      await dispatch(lookUp);
-    } catch (error) {
-      ErrorExt.log(error);
-    } finally {
-      dispatch(hideGlobalLoader());
-    }
+    return dispatch(underLoader(lookUp)).catch(ErrorExt.log);
   };
 
 const MOST_ADDRESSES = 4;
@@ -70,7 +64,7 @@ export const removeAddresses = () => ({ type: actionTypes.REMOVE_ADDRESSES });
 
 /** Fills in the address of a suggestion. */
 export const fetchAddress = (id = '', isPostal = false): AppThunk<Promise<void>> =>
-  underLoader(async (dispatch, getState) => {
+  fillIn(async (dispatch, getState) => {
     const { onboardingCode, fields } = getState().authorizationReducer;
     const reply = await dispatch(load(requests.fetchAddress(id, onboardingCode, fields.Email)));
     const { addressInfo } = reply;
@@ -132,7 +126,7 @@ export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, 
     : { onboardingCode: onBoardingCode, email: fields.Email };
   const request = requests.fetchBankDetails({ bankNumber: fields.BankBSB, ...newcomer });
   await dispatch(
-    underLoader(async () => {
+    fillIn(async () => {
       const reply = await dispatch(ask(request));
       if (reply?.success && reply.bank) {
         const { name, state, maskedNumber } = reply.bank;
@@ -176,7 +170,7 @@ export const resetSuperannuationFunds = () => ({ type: actionTypes.RESET_SUPERAN
 
 /** Fills in the fund that was picked from the search results. */
 export const getSuperannuationFund = (abn: string | number, name: string): AppThunk<Promise<void>> =>
-  underLoader(async (dispatch, getState) => {
+  fillIn(async (dispatch, getState) => {
     const isNewest = fundLookUps.ask();
     dispatch({
       type: actionTypes.SET_SUPERANNUATION_FUND_INITIAL_DATA,
@@ -198,7 +192,7 @@ export const getFundByUSI = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
   const isNewest = fundLookUps.ask();
   await dispatch(
-    underLoader(async () => {
+    fillIn(async () => {
       const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi))).catch(
         ErrorExt.log,
       );

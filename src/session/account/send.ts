@@ -4,17 +4,16 @@ import type { RequestAction } from '@/core/api/types';
 import type { RootState } from '@/core/state';
 import type { AppThunk } from '@/core/store';
 
-/** Changes when somebody signs in or out, changes the company or begins another onboarding. */
-const ownerOf = ({ userReducer, authorizationReducer }: RootState): string =>
-  JSON.stringify([userReducer.sessionToken, authorizationReducer.onboardingCode]);
+/** An onboarding has no session by which the request pipeline could tell that another one has begun. */
+const onboardingOf = ({ authorizationReducer }: RootState) => authorizationReducer.onboardingCode;
 
-/** The data of a reply, which may be missing. An answer about somebody who has left in between is dropped. */
+/** The data of a reply, which may be missing. An answer about a new employee who has left since is dropped. */
 export const ask =
   <T>(request: RequestAction<T>): AppThunk<Promise<T | null | undefined>> =>
   async (dispatch, getState) => {
-    const owner = ownerOf(getState());
+    const onboarding = onboardingOf(getState());
     const { data } = await dispatch(request);
-    if (ownerOf(getState()) !== owner) {
+    if (onboardingOf(getState()) !== onboarding) {
       throw new ApiError();
     }
     return data;

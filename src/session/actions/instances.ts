@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
 import type { ApiResponse } from '@/core/api/types';
-import { hideGlobalLoader, setLocalisation, showGlobalLoader } from '@/core/appActions';
+import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { isProvided, late } from '@/core/late';
@@ -111,16 +111,12 @@ export const redirectToEmployeeCodeValidation =
 export const submitEmployeeCode =
   (instance: Instance, enter: (confirmed: Instance) => Promise<unknown>): AppThunk<OnCodeSubmit> =>
   (dispatch) =>
-  async (code) => {
-    dispatch(showGlobalLoader());
-    try {
+  (code) => {
+    const confirm = async () => {
       const { data } = await dispatch(checkEmployeeCode(instance.instanceId, instance.userGuidKey, code));
       await enter({ ...instance, ...data?.companyKWInfo });
-    } catch (error) {
-      dispatch(explainFailure(error));
-    } finally {
-      dispatch(hideGlobalLoader());
-    }
+    };
+    return dispatch(underLoader(confirm)).catch((error) => void dispatch(explainFailure(error)));
   };
 
 /** The company's own texts where it has them, else the built-in ones. */
@@ -130,13 +126,6 @@ export const setupLocalisation =
     const hasOwnTexts = getState().userReducer.useKWDictionariesSupported;
     dispatch(setLocalisation((hasOwnTexts ? strings : dictionaries) ?? {}));
   };
-
-export const clearFilters = (): AppThunk => (dispatch) => {
-  dispatch({ type: actionTypes.DASHBOARD.CLEAR_DASHBOARD_FILTERS });
-  dispatch({ type: actionTypes.CLEAR_ATTENDANCE_FILTERS });
-  dispatch({ type: actionTypes.TIMESHEET_AUTHORISATION.CLEAR_TIMESHEET_AUTH_FILTERS });
-  dispatch({ type: actionTypes.CLEAR_APPROVALS_FILTERS });
-};
 
 /** The list of companies once `entered` is the current one; only its session goes on. */
 const recordNextInstance =
@@ -151,9 +140,23 @@ const recordNextInstance =
     });
   };
 
-const applyInstance =
-  (instance: Instance, navigate: boolean): AppThunk<Promise<void>> =>
+/** What the pages of a company need before they are shown. */
+const prepareSession =
+  ({ permissions }: Instance): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    await dispatch(setPermissions(permissions, true));
+    await dispatch(setLocalAuthMethod());
+    await dispatch(getSecuritySettings());
+    await dispatch(getUserProfile());
+    await dispatch(analyticsActions.identify());
+  };
+
+/** "codeRequired": the employee-code page is open, and a confirmed code ends on the default screen. */
+export type SwitchOutcome = 'entered' | 'codeRequired' | 'failed' | 'refused';
+
+const applyInstance =
+  (instance: Instance, navigate: boolean): AppThunk<Promise<SwitchOutcome>> =>
+  async (dispatch, getState) => {
     const { data } = await dispatch(switchToInstance(instance));
     const company: Instance = { ...instance, ...data?.company };
 
@@ -166,29 +169,34 @@ const applyInstance =
     dispatch(setupLocalisation(company.localisationStrings));
     dispatch(recordNextInstance(instance, company.sessionToken ?? null));
 
-    await dispatch(setPermissions(company.permissions, true));
-    await dispatch(setLocalAuthMethod());
-    await dispatch(getSecuritySettings());
-    await dispatch(getUserProfile());
-    await dispatch(analyticsActions.identify());
-    dispatch(clearFilters());
-    dispatch({ type: actionTypes.CLEAR_MESSAGES_PAGE_DATA });
-    dispatch(clearUserAuth());
-    dispatch({ type: actionTypes.BIDS.CLEAR_BIDS });
-    if (isProvided('messages')) {
-      void dispatch(late.messages.fetchChats());
-      void dispatch(late.messages.fetchNotifications());
+    const isReady = await dispatch(prepareSession(company)).then(
+      () => true,
+      (error) => {
+        dispatch(explainFailure(error));
+        return false;
+      },
+    );
+    if (!isLoggedIn(getState())) {
+      return 'failed';
     }
+    dispatch(clearUserAuth());
     dispatch(setUserRole(false));
     dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
+    if (!isReady) {
+      // There is no way back to the old company, and its pages would send what they show to the new one.
+      dispatch(navigateToDefaultScreen());
+      return 'failed';
+    }
+    if (isProvided('messages')) {
+      dispatch(late.messages.fetchChats()).catch(ErrorExt.log);
+      dispatch(late.messages.fetchNotifications()).catch(ErrorExt.log);
+    }
     if (navigate) {
       dispatch(navigateToDefaultScreen());
     }
     await dispatch(analyticsActions.logSignInEvent());
+    return 'entered';
   };
-
-/** "codeRequired": the employee-code page is open, and a confirmed code ends on the default screen. */
-export type SwitchOutcome = 'entered' | 'codeRequired' | 'failed' | 'refused';
 
 let isSwitching = false;
 
@@ -200,15 +208,13 @@ const alone =
       return 'refused';
     }
     isSwitching = true;
-    dispatch(showGlobalLoader());
     try {
-      return await run();
+      return await dispatch(underLoader(run));
     } catch (error) {
       dispatch(explainFailure(error));
       return 'failed';
     } finally {
       isSwitching = false;
-      dispatch(hideGlobalLoader());
     }
   };
 
@@ -221,16 +227,10 @@ export const switchInstance =
         const { data } = await dispatch(switchToInstance(instance));
         const company: Instance = { ...instance, ...data?.company };
         if (company.sessionToken && isConfirmed(company)) {
-          await dispatch(applyInstance(company, navigate));
-          return 'entered';
+          return dispatch(applyInstance(company, navigate));
         }
         const enter = (confirmed: Instance) =>
-          dispatch(
-            alone(async () => {
-              await dispatch(applyInstance(confirmed, true));
-              return 'entered';
-            }),
-          );
+          dispatch(alone(() => dispatch(applyInstance(confirmed, true))));
         const onCodeSubmit = dispatch(submitEmployeeCode(company, enter));
         await dispatch(redirectToEmployeeCodeValidation(company, onCodeSubmit));
         return 'codeRequired';

@@ -9,6 +9,8 @@ import { _navPages } from '@/navigation/pages';
 import { biometrics } from '@/platform/biometrics';
 import type { BiometricsType } from '@/platform/biometrics.types';
 
+import { isLockNeeded } from '../selectors';
+
 type AuthenticationSettings = RootState['appAuthenticationReducer'];
 
 /** Codes with which the biometric prompt ends without success. */
@@ -80,18 +82,10 @@ export const setLocalAuthMethod = (): AppThunk<Promise<void>> => async (dispatch
 
 /** Puts the lock screen over a page of the session. Nothing happens while one is already there. */
 export const checkLockScreenRequirements = (): AppThunk => (dispatch, getState) => {
-  const { userReducer, appSettingsReducer, routerReducer, appAuthenticationReducer } = getState();
-  const route = routerReducer.route as { isProtected?: boolean } | null;
-  if (
-    !userReducer.lockScreenSupported ||
-    appSettingsReducer.isActivityBlocked ||
-    (route && !route.isProtected)
-  ) {
-    void dispatch(setActivityStatus(false));
-    return;
-  }
-  if (appAuthenticationReducer.isPincodeEnabled || appAuthenticationReducer.isBiometricsEnabled) {
+  if (isLockNeeded(getState())) {
     // Pushed at once, without waiting for animations: nobody gets a glimpse of the page below.
     navigator.push({ ..._navPages.LockScreen });
+  } else {
+    dispatch(setActivityStatus(false));
   }
 };

@@ -205,7 +205,7 @@ const redirectToInstanceSelection =
         await dispatch(postLogin([...others, { ...chosen, ...data?.company, isDefault: true }], true));
       } catch (error) {
         dispatch({ type: LOGIN.FAILURE });
-        dispatch(setErrorSettings(error));
+        dispatch(explainFailure(error));
       } finally {
         dispatch(hideGlobalLoader());
       }

@@ -3,6 +3,7 @@ import { analyticsActions } from '@/core/analytics';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { LoginType } from '@/core/codes';
 import { CrashReporter, setCurrentUser } from '@/core/crashReporter';
+import { atMost } from '@/core/helpers/atMost';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
@@ -44,14 +45,6 @@ const SESSION_KEYS: readonly string[] = [
 /** The longest that a log-out waits for the service. */
 const PATIENCE = 5000;
 
-const atMost = (work: Promise<unknown>): Promise<unknown> => {
-  let timer: ReturnType<typeof setTimeout>;
-  const enough = new Promise<void>((resolve) => {
-    timer = setTimeout(resolve, PATIENCE);
-  });
-  return Promise.race([work, enough]).finally(() => clearTimeout(timer));
-};
-
 const clearStorage = async (): Promise<void> => {
   const listed = await CustomStorage.getAllKeys();
   const left = new Set([...SESSION_KEYS, ...listed].filter((key) => !KEPT_KEYS.includes(key)));
@@ -67,8 +60,11 @@ const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getStat
   }
   const centralLogout = dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
   if (loginType === LoginType.sso) {
-    await atMost(centralLogout);
-    await atMost(ssoClient.signOutEverywhere().catch((error) => CrashReporter.notify(error)));
+    await atMost(centralLogout, PATIENCE);
+    await atMost(
+      ssoClient.signOutEverywhere().catch((error) => CrashReporter.notify(error)),
+      PATIENCE,
+    );
   }
 };
 

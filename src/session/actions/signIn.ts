@@ -11,7 +11,14 @@ import { setPermissions } from '../permissions';
 import type { Instance } from '../types';
 import { setupLocalisation } from './instances';
 import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
-import { getUserProfile, recordPostLogin, setFeatures, setSystemSettings, setUserKey } from './user';
+import {
+  getUserProfile,
+  recordPostLogin,
+  setFeatures,
+  setSystemSettings,
+  setUserKey,
+  setUserRole,
+} from './user';
 
 /** From here on the next start of the app finds the session. */
 export const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
@@ -28,6 +35,8 @@ export const completeSignIn =
   async (dispatch) => {
     // Somebody may have begun an onboarding on this phone and left it without a log-out.
     dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
+    // Nor need the last session have ended with one, and a manager's side may be stored of it.
+    dispatch(setUserRole(false));
     config.endpointUrl = instance.endpointUrl ?? null;
     dispatch(setUserKey(instance.userGuidKey));
     dispatch(setSystemSettings(instance.systemSettings));

@@ -76,6 +76,26 @@ it.each([
   expect(request).not.toHaveBeenCalled();
 });
 
+it('stays signed out when a renewal is answered after the sign-out', async () => {
+  mockHeld.set('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
+  let answer = (_reply: object): void => undefined;
+  const isAsked = new Promise<void>((resolve) => {
+    request.mockImplementationOnce(() => {
+      resolve();
+      return new Promise((settle) => {
+        answer = settle;
+      });
+    });
+  });
+  const late = ssoClient.getAccessToken();
+  await isAsked;
+  await ssoClient.forget();
+  answer(json(200, { access_token: 'late', refresh_token: 'later', expires_in: 3600 }));
+  await expect(late).resolves.toBeNull();
+  expect(mockHeld.size).toBe(0);
+  await expect(ssoClient.getAccessToken()).resolves.toBeNull();
+});
+
 it('has no token once the service has ended the session', async () => {
   mockHeld.set('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
   request.mockResolvedValueOnce(json(400, { error: 'invalid_grant' }));

@@ -1,11 +1,12 @@
 import type { DiscoveryDocument, TokenResponse } from 'expo-auth-session';
 
 import { NetworkError } from '@/core/api/errors';
+import type { RegionKey } from '@/core/codes';
+import { createLatest } from '@/core/helpers/latest';
 import { browserSession } from '@/platform/browserSession';
-import { linking } from '@/platform/linking';
 import { secureStore } from '@/platform/secureStore';
 
-import { AmazonCognito, type RegionKey, type SsoSettings } from './settings';
+import { AmazonCognito, type SsoSettings } from './settings';
 
 /** What outlives the app's process. The access token is short-lived and stays in memory. */
 interface StoredSession {
@@ -22,6 +23,7 @@ const MARGIN = 60_000;
 
 let accessToken: { text: string; endsAt: number } | null = null;
 let renewal: Promise<string | null> | null = null;
+const renewals = createLatest();
 
 /** Only the stand-in gives a path: its pages come from the address of the app itself. */
 const hostedPages = ({ oauth: { domain } }: SsoSettings): string =>
@@ -41,22 +43,8 @@ const withoutQuery = (url: string): string => url.split(/[?#]/)[0]!.replace(/\/$
 
 /** Shows a hosted page and gives the address that it sends the person back to; null when they close it. */
 const openHostedPage = async (url: string, redirect: string): Promise<string | null> => {
-  if (await browserSession.isAvailable()) {
-    const result = await browserSession.openAuth(url, redirect);
-    return result.type === 'success' ? (result.url ?? null) : null;
-  }
-  return new Promise((resolve, reject) => {
-    const unsubscribe = linking.subscribe((link) => {
-      if (withoutQuery(link) === withoutQuery(redirect)) {
-        unsubscribe();
-        resolve(link);
-      }
-    });
-    linking.open(url).catch((error) => {
-      unsubscribe();
-      reject(error);
-    });
-  });
+  const result = await browserSession.openAuth(url, redirect);
+  return result.type === 'success' ? (result.url ?? null) : null;
 };
 
 const keep = async (regionKey: RegionKey, tokens: TokenResponse): Promise<string> => {
@@ -81,6 +69,7 @@ const readStored = async (): Promise<StoredSession | null> => {
 };
 
 const renew = async (): Promise<string | null> => {
+  const isWanted = renewals.ask();
   const session = await readStored();
   if (!session) {
     return null;
@@ -92,7 +81,8 @@ const renew = async (): Promise<string | null> => {
       { clientId: settings.clientId, refreshToken: session.refreshToken },
       discovery(settings),
     );
-    return await keep(session.regionKey, tokens);
+    // Tokens that come after a sign-out must not bring the session back.
+    return isWanted() ? await keep(session.regionKey, tokens) : null;
   } catch (error) {
     if (error instanceof TokenError) {
       return null;
@@ -148,9 +138,12 @@ export const ssoClient = {
     if (accessToken && accessToken.endsAt > Date.now()) {
       return accessToken.text;
     }
-    renewal ??= renew().finally(() => {
-      renewal = null;
-    });
+    if (!renewal) {
+      const own = renew().finally(() => {
+        renewal = renewal === own ? null : renewal;
+      });
+      renewal = own;
+    }
     return renewal;
   },
 
@@ -177,6 +170,8 @@ export const ssoClient = {
   /** Removes the session from this device. */
   async forget(): Promise<void> {
     accessToken = null;
+    renewal = null;
+    renewals.cancel();
     await secureStore.removeItem(STORED);
   },
 };

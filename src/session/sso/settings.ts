@@ -1,7 +1,6 @@
+import type { RegionKey } from '@/core/codes';
 import { config, Region } from '@/core/config';
 import { c } from '@/core/constants';
-
-export type RegionKey = keyof typeof Region;
 
 export interface SsoSettings {
   region: string;
