@@ -9,7 +9,7 @@ import type { ExpoConfig } from 'expo/config';
  * from elsewhere (a phone, live reload). With `APP_ENV=production` each setting
  * must be there and well-formed, or the build stops.
  */
-type Kind = 'address' | 'host' | 'key' | 'text' | 'file';
+type Kind = 'address' | 'host' | 'key' | 'text' | 'file' | 'json';
 
 interface Setting {
   name: string;
@@ -25,6 +25,7 @@ const rules: Record<Kind, { test: RegExp; says: string }> = {
   key: { test: /^[\w.-]{8,}$/, says: 'a key of at least 8 letters and digits' },
   text: { test: /\S/, says: 'a text' },
   file: { test: /^\S+\.(cer|der|pem)$/i, says: 'the path of a certificate file (.cer, .der or .pem)' },
+  json: { test: /^\S+\.json$/i, says: 'the path of a .json file' },
 };
 
 const setting = (name: string, kind: Kind, demo: string): Setting => ({ name, kind, demo });
@@ -58,6 +59,8 @@ const table = {
   },
   earnedWageUrl: setting('EARNED_WAGE_URL', 'address', 'https://earned-wage.example/withdraw'),
   universalLinkHost: setting('UNIVERSAL_LINK_HOST', 'host', 'app.kestrowane.example'),
+  /** What the Android app signs up for push notifications with. */
+  androidPushFile: setting('GOOGLE_SERVICES_FILE', 'json', ''),
   certificates: {
     kestrowane2023: setting('CERTIFICATE_FILE_2023', 'file', ''),
     kestrowane2024: setting('CERTIFICATE_FILE_2024', 'file', ''),
@@ -110,6 +113,8 @@ function readCertificates(files: Record<string, string>): Record<string, string>
   );
 }
 
+const locationUse = 'Record where a shift starts and ends.';
+
 export default (): ExpoConfig => {
   const settings = readSettings(process.env);
   return {
@@ -118,17 +123,21 @@ export default (): ExpoConfig => {
     version: '10.5.6',
     scheme: 'kestrowane',
     orientation: 'portrait',
-    userInterfaceStyle: 'light',
     icon: './assets/icon.png',
     platforms: ['ios', 'android', 'web'],
     ios: {
       bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'example.kestrowane.app',
       supportsTablet: false,
-      associatedDomains: [`applinks:${settings.universalLinkHost}`],
-      infoPlist: { UIBackgroundModes: ['remote-notification'] },
+      // The app keeps its colours; the keyboard and the system's dialogs follow the phone, as they do on Android.
+      userInterfaceStyle: 'automatic',
+      // The second lets the sign-in pages return to the app.
+      associatedDomains: ['applinks', 'webcredentials'].map((use) => `${use}:${settings.universalLinkHost}`),
     },
     android: {
       package: process.env.ANDROID_PACKAGE ?? 'example.kestrowane.app',
+      googleServicesFile: settings.androidPushFile || undefined,
+      // Only the developer menu draws over other apps; its build asks for that itself.
+      blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
       adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2d3296' },
       intentFilters: [
         {
@@ -146,9 +155,27 @@ export default (): ExpoConfig => {
     plugins: [
       'expo-secure-store',
       'expo-localization',
-      ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#ffffff' }],
+      [
+        'expo-splash-screen',
+        {
+          image: './assets/splash.png',
+          imageWidth: 240,
+          backgroundColor: '#ffffff',
+          // Android shows what lies within a circle of 192.
+          android: { imageWidth: 180 },
+        },
+      ],
       ['expo-font', { fonts: ['./assets/fonts/Lato-Regular.ttf', './assets/fonts/Lato-Bold.ttf'] }],
-      ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2d3296' }],
+      [
+        'expo-notifications',
+        {
+          icon: './assets/notification-icon.png',
+          color: '#2d3296',
+          mode: process.env.APP_ENV === 'production' ? 'production' : 'development',
+          // The one that the app makes (`PushNotificationsService`).
+          defaultChannel: 'kw-push-notifications-channel',
+        },
+      ],
       [
         'expo-camera',
         {
@@ -161,7 +188,16 @@ export default (): ExpoConfig => {
         'expo-image-picker',
         { photosPermission: 'Attach photos from your library.', microphonePermission: false },
       ],
-      ['expo-location', { locationWhenInUsePermission: 'Record where a shift starts and ends.' }],
+      [
+        'expo-location',
+        {
+          locationWhenInUsePermission: locationUse,
+          // The app never asks for these, but the store wants a reason for all that the library could ask.
+          locationAlwaysPermission: locationUse,
+          locationAlwaysAndWhenInUsePermission: locationUse,
+          motionUsagePermission: 'The app does not follow your movements.',
+        },
+      ],
       ['expo-local-authentication', { faceIDPermission: 'Unlock the app with your face.' }],
     ],
     extra: { settings, certificates: readCertificates(settings.certificates) },

@@ -1,4 +1,4 @@
 module.exports = (api) => ({
   presets: ['babel-preset-expo'],
-  plugins: api.env('test') ? ['./scripts/jest/importAsRequire.js'] : [],
+  plugins: api.env('test') ? ['./scripts/jest/lateImport.js'] : [],
 });

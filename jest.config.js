@@ -2,7 +2,7 @@
 process.env.TZ = process.env.TEST_TZ || 'Australia/Sydney';
 
 /** @type {import('jest').Config} */
-module.exports = {
+const phone = {
   preset: 'jest-expo',
   testEnvironment: '<rootDir>/scripts/jest/environment.mjs',
   roots: ['<rootDir>/src', '<rootDir>/service', '<rootDir>/scripts'],
@@ -13,3 +13,8 @@ module.exports = {
     'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|react-native-svg|react-redux|redux|immer|standard-navigation|use-latest-callback))',
   ],
 };
+
+// The preset's phone is an iPhone. The journey through the whole app runs on Android too.
+const android = { ...phone, preset: 'jest-expo/android', testMatch: ['<rootDir>/src/App.test.tsx'] };
+
+module.exports = { projects: [phone, android] };

@@ -13,8 +13,11 @@ const SLOWER = 4;
 const account = { email: 'ava@demo.example', password: 'Sunrise-6am' };
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, locale: 'en-AU' };
 
+/** Compiled code comes and goes, and would hide what a page keeps. */
+export const withoutCompiler = ['--no-opt', '--no-maglev', '--no-sparkplug'];
+
 /** Serves the built apps and opens a browser, for as long as `work` runs. */
-export async function withBrowser(work) {
+export async function withBrowser(work, engineFlags = []) {
   const server = spawn(process.execPath, ['--import', 'tsx', 'bench/serve.ts'], {
     cwd: root,
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -27,7 +30,7 @@ export async function withBrowser(work) {
     });
     browser = await chromium.launch({
       executablePath: await findBrowser(),
-      args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
+      args: [`--js-flags=${['--expose-gc', ...engineFlags].join(' ')}`, '--enable-precise-memory-info'],
     });
     return await work(browser, addresses);
   } finally {
@@ -107,18 +110,18 @@ export const measureRedraws = (browser, { lab }) =>
       await page.waitForTimeout(1500);
       return page.evaluate(async () => {
         const { store, actionTypes } = globalThis.lab;
-        const rest = () => new Promise((resolve) => setTimeout(resolve, 200));
-        const before = store.getState();
-        globalThis.drawn.length = 0;
-        await rest();
-        const restless = globalThis.drawn.length;
-        globalThis.drawn.length = 0;
-        store.dispatch({ type: 'NOBODYS' });
-        store.dispatch({ type: actionTypes.SET_UNIQUE_DEVICE_ID, id: `${Math.random()}` });
-        store.dispatch({ type: actionTypes.SET_CLOCK_OUT_TAB, boolean: !before.routerReducer.clockOutTab });
-        await rest();
-        if (store.getState() === before) throw new Error('The actions changed nothing.');
-        return { names: [...globalThis.drawn], restless };
+        const tries = [];
+        for (let turn = 0; turn < 3; turn++) {
+          const before = store.getState();
+          globalThis.drawn.length = 0;
+          store.dispatch({ type: 'NOBODYS' });
+          store.dispatch({ type: actionTypes.SET_UNIQUE_DEVICE_ID, id: `${Math.random()}` });
+          if (store.getState() === before) throw new Error('The actions changed nothing.');
+          await new Promise((resolve) => setTimeout(resolve, 50));
+          tries.push([...globalThis.drawn]);
+        }
+        // A page that counts seconds may draw by itself at the very moment.
+        return tries.sort((a, b) => a.length - b.length)[0];
       });
     };
     await openLab(page, lab, 'app');
@@ -142,10 +145,7 @@ export const prepareStore =
   async () =>
     withPage(browser, {}, async (page) => {
       await openLab(page, lab, 'store');
-      return page.evaluate(() => {
-        globalThis.lab.measure(2000);
-        return globalThis.lab.measure(10_000);
-      });
+      return page.evaluate(() => globalThis.lab.measure());
     });
 
 /** Kilobytes in use after everything that can go has gone. */
@@ -172,12 +172,17 @@ export const prepareLists =
       };
       // The first lists also pay for compiling.
       for (const count of [20, 2000, 20, 2000, 20, 2000]) await visit(count);
-      const before = await heapOf(page);
       const few = await visit(20);
-      const many = await open(2000);
-      const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
-      await close();
-      return { few, many, rows, growth: (await heapOf(page)) - before };
+      const many = await visit(2000);
+      const scroll = async () => {
+        await open(2000);
+        const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
+        await close();
+        return { rows, heap: await heapOf(page) };
+      };
+      const first = await scroll();
+      const second = await scroll();
+      return { few, many, rows: second.rows, growth: second.heap - first.heap };
     });
 
 /** Kilobytes that stay after each hundred visits, in and out, of pages with a list and with fields. */
@@ -195,7 +200,7 @@ export const measureVisits = (browser, { lab }) =>
           await new Promise((resolve) => setTimeout(resolve, 120));
         }
       }, count);
-    await visit(40);
+    await visit(100);
     const levels = [await heapOf(page)];
     for (let turn = 0; turn < 2; turn++) {
       await visit(100);

@@ -1,23 +1,13 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
 
-const demo = async (method: string, path: string, data?: unknown) =>
-  (
-    await fetch(`${test.info().project.use.baseURL}/_demo/${path}`, {
-      method,
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(data),
-    })
-  ).json();
+import { asked, setFaults, signIn } from './helpers';
 
-/** What reached the service, by the last part of its address. */
-const sent = async (name: string): Promise<any[]> =>
-  (await demo('GET', 'requests')).filter(({ path }: { path: string }) => path.endsWith(`/clocking/${name}`));
+const sent = async (request: APIRequestContext, name: string) =>
+  (await asked(request)).filter(({ path }) => path.endsWith(`/clocking/${name}`));
 
-async function openClocking(page: Page, person = 'ava') {
+async function openClocking(page: Page) {
   await page.goto('/');
-  await page.getByTestId('username-field').fill(`${person}@demo.example`);
-  await page.getByTestId('password-field').fill('Sunrise-6am');
-  await page.getByTestId('login-button').click();
+  await signIn(page);
   await page.getByTestId('ess-clockin-tab').click();
 }
 
@@ -36,10 +26,11 @@ const seconds = async (page: Page) => {
   return Number(hours) * 3600 + Number(minutes) * 60 + Number(rest);
 };
 
-test.beforeEach(() => demo('POST', 'reset'));
+test.beforeEach(({ request }) => request.post('/_demo/reset'));
 
 test('a shift from clocking in to clocking out, with a break, a reload and the questions at the end', async ({
   page,
+  request,
 }) => {
   await openClocking(page);
   await startWork(page);
@@ -60,7 +51,7 @@ test('a shift from clocking in to clocking out, with a break, a reload and the q
   await page.getByRole('button', { name: 'Clock out without a comment' }).click();
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
 
-  const [first, second] = await sent('EndWork');
+  const [first, second] = await sent(request, 'EndWork');
   expect(first.body).toMatchObject({ comments: '', Rating: 2, ProblemsToOverride: [] });
   expect(second.body.ProblemsToOverride).toHaveLength(2);
   await page.getByTestId('ess-clockin-tab').click();
@@ -69,32 +60,33 @@ test('a shift from clocking in to clocking out, with a break, a reload and the q
 
 test('one request for many taps on a slow line, also from a page that was left and opened again', async ({
   page,
+  request,
 }) => {
   await openClocking(page);
-  await demo('PUT', 'faults', [{ path: '/clocking/StartWork', delayMs: 2000, times: 1 }]);
+  await setFaults(request, { path: '/clocking/StartWork', delayMs: 2000, times: 1 });
   await page.getByTestId('start-work-button').dblclick();
   await page.getByTestId('ess-timesheets-tab').click();
   await page.getByTestId('ess-clockin-tab').click();
   await expect(page.getByTestId('start-break-button')).toBeVisible();
-  expect(await sent('StartWork')).toHaveLength(1);
+  expect(await sent(request, 'StartWork')).toHaveLength(1);
 });
 
-test('after a cut connection the page shows what the service knows', async ({ page }) => {
+test('after a cut connection the page shows what the service knows', async ({ page, request }) => {
   await openClocking(page);
 
   // The clock-in got through and only its answer was lost.
-  await demo('PUT', 'faults', [{ path: '/clocking/StartWork', drop: true, afterwards: true, times: 1 }]);
+  await setFaults(request, { path: '/clocking/StartWork', drop: true, afterwards: true, times: 1 });
   await startWork(page);
 
   // The clock-out did not get through, and for a while nobody can tell.
   await page.getByTestId('finish-work-button').click();
   await page.getByRole('textbox').fill('Long day');
   const cut = ['EndWork', 'GetStatus'].map((name) => ({ path: `/clocking/${name}`, drop: true }));
-  await demo('PUT', 'faults', cut);
+  await setFaults(request, ...cut);
   await page.getByTestId('clock-out-button').click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
-  await demo('PUT', 'faults', []);
+  await setFaults(request);
   await page.getByTestId('ask-status-button').click();
   await expect(page.getByTestId('clock-out-button')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Long day');

@@ -1,12 +1,8 @@
 import { expect, test } from '@playwright/test';
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
-  },
-});
+import { withCamera } from './helpers';
+
+test.use(withCamera);
 
 test('a photo taken with the browser camera is large enough to read a document in', async ({ page }) => {
   await page.goto('/?gallery=FilePicker');

@@ -1,17 +1,17 @@
 import { expect, test } from '@playwright/test';
 
+import { menu, setFaults, signIn } from './helpers';
+
 // Without a position nobody can clock in here.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -33.85, longitude: 151.21 } });
 
 test('the health check survives a lost line and says whether work may begin', async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
-  await page.getByTestId('username-field').fill('noah@demo.example');
-  await page.getByTestId('password-field').fill('Sunrise-6am');
-  await page.getByTestId('login-button').click();
+  await signIn(page, 'noah');
 
   const openFromMenu = async () => {
-    await page.getByRole('button', { name: 'Menu' }).click();
+    await menu(page).click();
     await page.getByRole('button', { name: 'CoronaVirus Health Check' }).click();
   };
   const none = page.getByRole('checkbox', { name: 'None of these' });
@@ -23,10 +23,10 @@ test('the health check survives a lost line and says whether work may begin', as
   await none.first().click();
   await expect(send).toBeDisabled();
   await none.last().click();
-  await request.put('/_demo/faults', { data: [{ path: '/user/covidsurvey', drop: true }] });
+  await setFaults(request, { path: '/user/covidsurvey', drop: true });
   await send.click();
   await page.getByRole('button', { name: 'Return to survey' }).click();
-  await request.put('/_demo/faults', { data: [] });
+  await setFaults(request);
   await send.click();
   await expect(page.getByText('You can start work.')).toBeInViewport();
 

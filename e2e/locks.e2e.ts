@@ -1,26 +1,17 @@
-import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+import { expect, test, type Page } from '@playwright/test';
 
-const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
+import { menu, openSettings, sentCodes, signIn } from './helpers';
+
 const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 
-const signIn = async (page: Page) => {
-  await page.getByTestId('username-field').fill('ava@demo.example');
-  await page.getByTestId('password-field').fill('Sunrise-6am');
-  await page.getByTestId('login-button').click();
-};
-
 const openSecuritySettings = async (page: Page) => {
-  await menu(page).click();
-  await page.getByTestId('settings-button').click();
+  await openSettings(page);
   await page.getByRole('button', { name: 'Security Settings' }).click();
 };
 
 const typePin = async (page: Page, pin: string) => {
   for (const digit of pin) await page.getByTestId(`pin-key-${digit}`).click();
 };
-
-const sentCodes = async (request: APIRequestContext) =>
-  ((await (await request.get('/_demo/outbox')).json()) as { code: string }[]).map(({ code }) => code);
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');

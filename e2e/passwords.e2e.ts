@@ -1,17 +1,13 @@
 import { expect, test, type Page } from '@playwright/test';
 
+import { menu, sentCodes, signIn } from './helpers';
+
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
 });
 
-const signIn = async (page: Page, email: string, password: string) => {
-  await page.getByTestId('username-field').fill(email);
-  await page.getByTestId('password-field').fill(password);
-  await page.getByTestId('login-button').click();
-};
-
-const isSignedIn = (page: Page) => expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+const isSignedIn = (page: Page) => expect(menu(page)).toBeVisible();
 
 test('a forgotten password is replaced with the code from the e-mail', async ({ page, request }) => {
   await page.getByText('Forgot your password?').click();
@@ -24,8 +20,7 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   await page.getByRole('button', { name: 'Change password' }).click();
   // The dialog before may still be fading.
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  const sent = (await (await request.get('/_demo/outbox')).json()) as { code: string }[];
-  await code.fill(sent.at(-1)!.code);
+  await code.fill((await sentCodes(request)).at(-1)!);
   await page.getByRole('button', { name: 'Change password' }).click();
 
   await page.getByLabel('New password').fill('Later-8am');
@@ -33,17 +28,17 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   await page.getByLabel('Confirm Password').press('Enter');
   await expect(page.getByText('Password was changed')).toBeVisible();
 
-  await signIn(page, 'ava@demo.example', 'Later-8am');
+  await signIn(page, 'ava', 'Later-8am');
   await isSignedIn(page);
 });
 
 test('a temporary password gives way to an own one, which then signs in', async ({ page }) => {
-  await signIn(page, 'tom@demo.example', 'Welcome-1');
+  await signIn(page, 'tom', 'Welcome-1');
   await page.getByLabel('Create Password').fill(' own word 1 ');
   await page.getByLabel('Confirm Password').fill(' own word 1 ');
   await page.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByTestId('password-field')).toHaveValue('');
 
-  await signIn(page, 'tom@demo.example', ' own word 1 ');
+  await signIn(page, 'tom', ' own word 1 ');
   await isSignedIn(page);
 });

@@ -1,10 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
-const signIn = async (page: Page, password: string) => {
-  await page.getByTestId('username-field').fill('ava@demo.example');
-  await page.getByTestId('password-field').fill(password);
-  await page.getByTestId('login-button').click();
-};
+import { menu, openSettings, signIn } from './helpers';
 
 const title = (page: Page, text: string) => expect(page.getByTestId('nav-title').last()).toHaveText(text);
 const back = (page: Page) => page.getByRole('button', { name: /^(Back|Zurück)$/ }).click();
@@ -12,14 +8,14 @@ const back = (page: Page) => page.getByRole('button', { name: /^(Back|Zurück)$/
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
-  await signIn(page, 'Sunrise-6am');
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByTestId('settings-button').click();
+  await signIn(page);
+  await openSettings(page);
   await title(page, 'Settings');
 });
 
 test('the language and the colours change at once; the colours outlast a restart', async ({ page }) => {
   await page.getByRole('button', { name: 'Select language' }).click();
+  await expect(page.getByRole('radio', { name: 'English' })).toBeChecked();
   await page.getByRole('radio', { name: 'German' }).click();
   await title(page, 'Einstellungen');
 
@@ -49,10 +45,10 @@ test('a new password signs in from then on', async ({ page }) => {
   await back(page);
 
   await back(page);
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await menu(page).click();
   await page.getByRole('button', { name: 'Log Out' }).click();
-  await signIn(page, 'Sunset-9pm');
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  await signIn(page, 'ava', 'Sunset-9pm');
+  await expect(menu(page)).toBeVisible();
 });
 
 test('face recognition and the notifications open from the settings and lead back', async ({ page }) => {

@@ -1,14 +1,14 @@
 import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
 
+import * as helpers from './helpers';
+
 test.beforeEach(({ request }) => request.post('/_demo/reset'));
 
 const heading = (page: Page, name: string) => page.getByTestId('nav-title').filter({ hasText: name });
 
 async function signIn(page: Page, person = 'ava') {
   await page.goto('/');
-  await page.getByTestId('username-field').fill(`${person}@demo.example`);
-  await page.getByTestId('password-field').fill('Sunrise-6am');
-  await page.getByTestId('login-button').click();
+  await helpers.signIn(page, person);
   await expect(heading(page, 'Messages')).toBeVisible();
 }
 
@@ -128,7 +128,7 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
 
   // An error that was open lies under the lock, and one that comes meanwhile waits for the PIN.
   const fails = { path: '/clocking/EndWork', status: 500, body: { Message: 'No till report' } };
-  await request.put('/_demo/faults', { data: [fails] });
+  await helpers.setFaults(request, fails);
   await page.getByTestId('clock-out-button').click();
   const error = page.getByText('No till report');
   await expect(error).toBeVisible();
@@ -137,7 +137,7 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(error).toBeHidden();
 
-  await request.put('/_demo/faults', { data: [{ ...fails, delayMs: 1500 }] });
+  await helpers.setFaults(request, { ...fails, delayMs: 1500 });
   const answer = page.waitForResponse(/EndWork/);
   await page.getByTestId('clock-out-button').click();
   await leaveAndReturn(page);

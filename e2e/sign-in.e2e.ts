@@ -1,17 +1,11 @@
-import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+import { expect, test, type Page } from '@playwright/test';
+
+import { asked, menu, PASSWORD, setFaults, signIn } from './helpers';
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
 });
-
-async function signIn(page: Page, person: string, password = 'Sunrise-6am') {
-  await page.getByTestId('username-field').fill(`${person}@demo.example`);
-  await page.getByTestId('password-field').fill(password);
-  await page.getByTestId('login-button').click();
-}
-
-const menu = (page: Page) => page.getByTestId('nav-menu-button');
 
 /** Opens the side menu, which says who is signed in and where. */
 async function expectToWorkAt(page: Page, person: string, company: string) {
@@ -21,13 +15,6 @@ async function expectToWorkAt(page: Page, person: string, company: string) {
 }
 
 const stored = (page: Page) => page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
-
-const asked = async (request: APIRequestContext) =>
-  (await (await request.get('/_demo/requests')).json()) as {
-    path: string;
-    status: number;
-    headers: Record<string, string>;
-  }[];
 
 test('a password opens the company, also after a reload; signing out leaves nothing behind', async ({
   page,
@@ -138,8 +125,8 @@ test('whatever goes wrong is said in plain words, and what was typed stays', asy
     { fault: { ...login, status: 200, body: '<html>Hotel Wi-Fi</html>' }, says: general },
     { fault: { path: '/account/GetProfile', status: 200, body: '<html>Hotel Wi-Fi</html>' }, says: general },
   ];
-  for (const { person = 'ava', password = 'Sunrise-6am', fault, says } of failures) {
-    await request.put('/_demo/faults', { data: fault ? [fault] : [] });
+  for (const { person = 'ava', password = PASSWORD, fault, says } of failures) {
+    await setFaults(request, ...(fault ? [fault] : []));
     await signIn(page, person, password);
     await expect(page.getByRole('alert')).toHaveText(says);
     await page.getByRole('button', { name: 'OK' }).click();
@@ -147,7 +134,7 @@ test('whatever goes wrong is said in plain words, and what was typed stays', asy
     await expect(page.getByTestId('password-field')).toHaveValue(password);
   }
 
-  await request.put('/_demo/faults', { data: [] });
+  await setFaults(request);
   await context.setOffline(true);
   await expect(page.getByRole('alert')).toHaveText('Please check your internet connection.');
   await expect(page.getByTestId('login-button')).toBeDisabled();

@@ -11,6 +11,7 @@ import {
   prepareStarts,
   prepareStore,
   withBrowser,
+  withoutCompiler,
 } from '../bench/measure.mjs';
 import { weighPackages } from '../bench/packages.mjs';
 import { ensureApp, ensurePackages, root } from './tools.mjs';
@@ -18,15 +19,17 @@ import { ensureApp, ensurePackages, root } from './tools.mjs';
 const ROUNDS = 5;
 const isQuick = process.argv.includes('quick');
 
-const table = [];
-const add = (what, ours, base, ratio, aim) => table.push([what, ours, base, ratio, aim]);
+const table = [['', 'the app', 'the base', 'ratio', 'aim']];
+const note = (what, value, aim) => table.push([what, value, '', '', aim]);
+const compare = (what, print, ours, base, most) =>
+  table.push([what, print(ours), print(base), (ours / base).toFixed(2), `at most ${most}`]);
+
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 const ms = (value) => `${value < 10 ? value.toFixed(1) : Math.round(value)} ms`;
-const times = (a, b) => `${(a / b).toFixed(2)}`;
 
 const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** The median of each figure over five turns. */
+/** The median of each figure over the rounds. */
 async function inTurns(turn) {
   const turns = [];
   for (let round = 0; round < ROUNDS; round++) turns.push(await turn());
@@ -35,15 +38,10 @@ async function inTurns(turn) {
   );
 }
 
-const bytecode = (place, platform) => {
-  const folder = path.join(root, place, '_expo/static/js', platform);
-  const files = readdirSync(folder);
-  const file = (ending) =>
-    path.join(
-      folder,
-      files.find((name) => name.endsWith(ending)),
-    );
-  return { size: statSync(file('.hbc')).size, map: () => JSON.parse(readFileSync(file('.hbc.map'), 'utf8')) };
+const bundle = (place, platform, ending) => {
+  const folder = path.join(root, 'dist', place, '_expo/static/js', platform);
+  const name = readdirSync(folder).find((each) => each.endsWith(ending));
+  return path.join(folder, name);
 };
 
 await ensurePackages();
@@ -55,73 +53,52 @@ await ensureApp('web', 'bench/lab');
 
 await withBrowser(async (browser, addresses) => {
   if (!isQuick) {
-    const starts = await inTurns(await prepareStarts(browser, addresses));
-    const { login, session, empty } = starts;
-    add('cold start, to a usable login page', ms(login), ms(empty), times(login, empty), 'at most 2');
-    add(
-      'start with a session, to its first data',
-      ms(session),
-      ms(empty),
-      times(session, empty),
-      'at most 3',
-    );
+    const { login, session, empty } = await inTurns(await prepareStarts(browser, addresses));
+    compare('cold start, to a usable login page', ms, login, empty, 2);
+    compare('start with a session, to its first data', ms, session, empty, 3);
   }
 
   const code = await measureCode(browser, addresses);
-  add(
-    'code before the login page, compressed',
-    kilobytes(code.ours),
-    kilobytes(code.base),
-    times(code.ours, code.base),
-    'at most 3',
-  );
-
+  compare('code before the login page, compressed', kilobytes, code.ours, code.base, 3);
   for (const platform of ['ios', 'android']) {
-    const ours = bytecode(`dist/${platform}`, platform).size;
-    const base = bytecode(`dist/bench/empty/${platform}`, platform).size;
-    add(`${platform} bundle`, kilobytes(ours), kilobytes(base), times(ours, base), 'at most 3');
+    const size = (place) => statSync(bundle(`${place}${platform}`, platform, '.hbc')).size;
+    compare(`${platform} bundle`, kilobytes, size(''), size('bench/empty/'), 3);
   }
 
   const redraws = await measureRedraws(browser, addresses);
-  for (const [page, { names, restless }] of Object.entries(redraws)) {
-    const others = restless ? ` (and ${restless} by itself)` : '';
-    add(`components drawn by idle actions, ${page} page`, `${names.length}${others}`, '', '', '0');
+  for (const [page, names] of Object.entries(redraws)) {
+    note(`components drawn by idle actions, ${page} page`, `${names.length}`, '0');
     if (names.length) console.log(`Drawn again on the ${page} page: ${[...new Set(names)].join(', ')}`);
   }
   if (isQuick) return;
 
   const store = await inTurns(prepareStore(browser, addresses));
-  add(
-    '10,000 actions, against a plain combined reducer',
-    ms(store.ours),
-    ms(store.plain),
-    times(store.ours, store.plain),
-    'at most 1.3',
-  );
+  compare('10,000 actions, against a plain combined reducer', ms, store.ours, store.plain, 1.3);
 
   const lists = await inTurns(prepareLists(browser, addresses));
-  add(
-    'first rows of 2,000, against 20 rows',
-    ms(lists.many),
-    ms(lists.few),
-    times(lists.many, lists.few),
-    'at most 1.2',
-  );
-  add('most rows that stand at once, of 2,000', `${lists.rows}`, '', '', 'a window');
-  add('memory kept after the long list', `${Math.round(lists.growth)} kB`, '', '', 'none');
-
-  const levels = await measureVisits(browser, addresses);
-  const growth = levels.slice(1).map((level, at) => `${Math.round(level - levels[at])} kB`);
-  add('memory kept by each 100 of 200 page visits', growth.join(', '), '', '', 'none');
+  compare('first rows of 2,000, against 20 rows', ms, lists.many, lists.few, 1.2);
+  note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
 });
 
-const rows = [['', 'the app', 'the base', 'ratio', 'aim'], ...table];
-const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)));
-console.log(
-  rows.map((row) => `| ${row.map((cell, column) => cell.padEnd(widths[column])).join(' | ')} |`).join('\n'),
-);
+if (!isQuick) {
+  const { growth: listGrowth } = await withBrowser(
+    (browser, addresses) => prepareLists(browser, addresses)(),
+    withoutCompiler,
+  );
+  note('memory kept after the long list', `${Math.round(listGrowth)} kB`, 'none');
+  const levels = await withBrowser(measureVisits, withoutCompiler);
+  const growth = levels.slice(1).map((level, at) => `${Math.round(level - levels[at])} kB`);
+  note('memory kept by each 100 of 200 page visits', growth.join(', '), 'none');
+}
 
-const heaviest = weighPackages(bytecode('dist/ios', 'ios').map()).slice(0, 10);
-console.log(
-  `Heaviest in the iOS bundle: ${heaviest.map(([name, size]) => `${name} ${kilobytes(size)}`).join(', ')}`,
-);
+const widths = table[0].map((_, column) => Math.max(...table.map((row) => row[column].length)));
+for (const row of table) {
+  console.log(`| ${row.map((cell, column) => cell.padEnd(widths[column])).join(' | ')} |`);
+}
+
+if (!isQuick) {
+  await ensureApp('ios', '', true);
+  const heaviest = weighPackages(JSON.parse(readFileSync(bundle('ios-maps', 'ios', '.map'), 'utf8')));
+  const named = heaviest.slice(0, 10).map(([name, size]) => `${name} ${kilobytes(size)}`);
+  console.log(`Heaviest in the iOS bundle, by their instructions alone: ${named.join(', ')}`);
+}

@@ -1,6 +1,6 @@
 /**
  * Draws every picture of the app from the shapes below and the icon set: `npx tsx scripts/draw-images.ts [name]`.
- * Needs a Chromium (`CHROMIUM`, else /usr/bin/chromium). Run it after a change here and commit the pictures.
+ * Needs a Chromium (`CHROMIUM_PATH`, else /usr/bin/chromium). Run it after a change here and commit the pictures.
  */
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -196,7 +196,7 @@ async function draw() {
   const only = process.argv[2] ?? '';
   const font = (face: string) =>
     `@font-face{font-family:${face};src:url(data:font/woff2;base64,${readFileSync(join(root, `public/fonts/${face}.woff2`), 'base64')})}`;
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
   for (const [file, { width, height, scale = 1, ground = 'transparent', svg }] of Object.entries(pictures)) {
     if (!file.includes(only)) continue;
     const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale });

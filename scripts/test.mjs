@@ -62,6 +62,11 @@ await ensurePackages();
 
 const wanted = process.argv.slice(2);
 const isWanted = (name) => wanted.length === 0 || wanted.some((word) => name.includes(word));
+const names = [...Object.keys(steps), 'figures'];
+if (!names.some(isWanted)) {
+  console.error(`There is no such step. The steps are: ${names.join(', ')}`);
+  process.exit(1);
+}
 const total = { passed: 0, failed: 0 };
 
 const runStep = async (name) => {
@@ -82,6 +87,10 @@ await Promise.all(['types', 'web types', 'lint', 'format'].map(runStep));
 await runStep('unit');
 await runStep('journeys');
 await runStep('phone bundles');
+if (isWanted('figures')) {
+  // To be looked at: no size and no redraw fails anything.
+  console.log((await run('node', ['scripts/bench.mjs', 'quick'])).output);
+}
 
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);

@@ -75,6 +75,7 @@ const sources = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
+  'scripts/metro',
   'public',
 ];
 const settings = () =>
@@ -92,9 +93,12 @@ const projects = {
   'bench/lab': ['bench/lab', 'bench/metro.js', ...sources],
 };
 
-/** Builds a project into dist/<project>/<platform> when something that goes into it has changed. */
-export async function ensureApp(platform, project = '') {
-  const place = path.join('dist', project, platform);
+/**
+ * Builds a project into dist/<project>/<platform> when something that goes into it has changed. With source maps
+ * it goes into a place of its own: bytecode is smaller then.
+ */
+export async function ensureApp(platform, project = '', withMaps = false) {
+  const place = path.join('dist', project, withMaps ? `${platform}-maps` : platform);
   const print = fingerprint([...projects[project], 'package-lock.json'], settings());
   await once(
     place.replaceAll(path.sep, '-'),
@@ -104,22 +108,18 @@ export async function ensureApp(platform, project = '') {
       console.log(
         `Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`,
       );
-      return exportApp(platform, project);
+      return exportApp(platform, project, path.join(root, place), withMaps);
     },
   );
 }
 
 export const ensureWebApp = () => ensureApp('web');
 
-/** Phone bundles come with their source maps: their bytecode is the smaller for it. */
-const exportApp = (platform, project) =>
+const exportApp = (platform, project, place, withMaps) =>
   mustRun(
     `Building ${project || 'the app'} for ${platform}`,
     'npx',
-    [
-      ...['expo', 'export', '-p', platform, '--output-dir', path.join(root, 'dist', project, platform)],
-      ...(platform === 'web' ? [] : ['--source-maps']),
-    ],
+    [...['expo', 'export', '-p', platform, '--output-dir', place], ...(withMaps ? ['--source-maps'] : [])],
     {
       cwd: path.join(root, project),
       env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },

@@ -15,10 +15,10 @@ const offsetOf = ({ headers }: EmployeeCall): number =>
   Number(headers['timezoneoffset'] ?? new Date().getTimezoneOffset());
 
 /** The next planned shift within a day that is not worked yet. */
-export const nextRoster = ({ employee, ...call }: EmployeeCall): RosterItem | undefined => {
-  const now = onClock(Date.now(), offsetOf({ employee, ...call }));
+export const nextRoster = (call: EmployeeCall): RosterItem | undefined => {
+  const now = onClock(Date.now(), offsetOf(call));
   const worked = new Set(shifts().map(({ rosterKey }) => rosterKey));
-  return rosterOf(employee.GuidKey).find(
+  return rosterOf(call.employee.GuidKey).find(
     (item) => !worked.has(item.GuidKey) && item.end > now && item.start < addMinutes(now, 24 * 60),
   );
 };

@@ -1,30 +1,85 @@
 import 'react-native-gesture-handler/jestSetup';
 
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 
 import { startTestService } from '../service/testClient';
+import type { PageEntry } from './navigation/pageRegistry';
+import { appState, send } from './phone.testing';
 
 let mockOrigin = '';
-jest.mock('expo-modules-core', () => require('./phone.testing').mockNativeSide(() => mockOrigin));
+jest.mock('expo-modules-core', () => require('./phone.testing').findModulesHere(() => mockOrigin));
 jest.mock('react-native/Libraries/AppState/AppState', () => ({
   __esModule: true,
   default: require('./phone.testing').appState,
 }));
-// The bundles leave it out too (`metro.config.js`).
+// Phones do without it (`metro.config.js`).
 jest.mock('react-native-reanimated', () => ({}));
 
-const press = async (id: string) => fireEvent.press(await screen.findByTestId(id));
+globalThis.requestIdleCallback = ((run: () => void) => setTimeout(run, 0)) as never;
+// What analytics and error reports are sent with.
+globalThis.fetch = send as unknown as typeof fetch;
+configure({ asyncUtilTimeout: 10_000 });
 
-it('a day on a phone', async () => {
+const isAndroid = Platform.OS === 'android';
+const moveKeyboard = (move: 'Show' | 'Hide') =>
+  act(() => {
+    const event = `keyboard${isAndroid ? 'Did' : 'Will'}${move}`;
+    DeviceEventEmitter.emit(event, { endCoordinates: { height: 300 } });
+  });
+const press = async (...ids: string[]) => {
+  for (const id of ids) fireEvent.press(await screen.findByTestId(id));
+};
+const typePin = () => press('pin-key-2', 'pin-key-5', 'pin-key-8', 'pin-key-0');
+
+let stop = async () => {};
+afterEach(() => stop());
+
+test('a day on a phone, from the first start to signing out', async () => {
+  // The app runs by itself here, as on a phone; the test only waits for what it shows.
+  (globalThis as any).IS_REACT_ACT_ENVIRONMENT = false;
   const service = await startTestService();
+  stop = async () => void (await service.stop());
   mockOrigin = service.origin;
+  // The parts of the app read their settings as they load.
   const { Kestrowane } = require('./App');
+  const { CrashReporter } = require('@/core/crashReporter');
+  const { pageRegistry, prefetchScreens } = require('./navigation/pageRegistry');
   render(<Kestrowane />);
+
   fireEvent.changeText(await screen.findByTestId('username-field'), 'ava@demo.example');
+  // An iPhone's keyboard lies over the app; on Android the app has to make room.
+  moveKeyboard('Show');
+  expect(screen.getByTestId('pages')).toHaveStyle({ marginBottom: isAndroid ? 300 : 0 });
+  moveKeyboard('Hide');
   fireEvent.changeText(screen.getByTestId('password-field'), 'Sunrise-6am');
   await press('login-button');
-  await press('ess-clockin-tab');
-  await press('start-work-button');
+  await press('ess-clockin-tab', 'start-work-button');
   await screen.findByTestId('finish-work-button');
-  await service.stop();
-}, 60000);
+
+  await press('nav-menu-button', 'settings-button', 'security-settings-button');
+  fireEvent(await screen.findByTestId('pin-switcher'), 'change', { nativeEvent: { value: true } });
+  await typePin();
+  await screen.findByText('Confirm PIN');
+  await typePin();
+  await screen.findByTestId('change-pin-button');
+
+  act(() => appState.change('background'));
+  act(() => appState.change('active'));
+  await screen.findByText('Enter your PIN');
+  await typePin();
+  await waitFor(() => expect(screen.queryByText('Enter your PIN')).toBeNull());
+
+  await press('nav-back-arrow-button', 'nav-back-arrow-button', 'nav-menu-button', 'logout-button');
+  await screen.findByTestId('login-button');
+
+  // Every feature's code finds what it needs of the phone.
+  await Promise.all(Object.values<PageEntry>(pageRegistry).map((page) => page.load()));
+  await prefetchScreens();
+
+  CrashReporter.notify(new Error('A screw is loose'));
+  await waitFor(async () => {
+    const events = JSON.stringify((await service.call('GET', '/_demo/events')).data);
+    expect(events).toContain('A screw is loose');
+  });
+}, 60_000);

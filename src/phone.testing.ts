@@ -3,32 +3,28 @@ import http from 'node:http';
 
 import type { AppStateStatus } from 'react-native';
 
-import readConfig from '../app.config';
+import { readSettings } from '../app.config';
 
 /**
- * A phone for tests: what the app's packages ask of its native side, by the names of the native modules. The
- * packages themselves are the real ones. A module that isn't here is missing, as it would be in a build that
- * doesn't hold it.
+ * A phone for tests: the native modules that the app's packages ask for, by their names. The packages themselves
+ * are the real ones. What isn't here is missing, as in a build that lacks it.
  */
 
-/** What the phone keeps when the app is closed. */
-export const keychain = new Map<string, string>();
-
-/** Natively registered listeners, and what the phone tells them. */
-const listeners = new Set<(state: AppStateStatus) => void>();
+const watchers = new Set<(state: AppStateStatus) => void>();
 let state: AppStateStatus = 'active';
 
+/** Whether the app is in front; takes the place of the toolkit's `AppState`. */
 export const appState = {
   get currentState() {
     return state;
   },
-  addEventListener(_type: string, listener: (state: AppStateStatus) => void) {
-    listeners.add(listener);
-    return { remove: () => listeners.delete(listener) };
+  addEventListener(_type: string, watcher: (state: AppStateStatus) => void) {
+    watchers.add(watcher);
+    return { remove: () => watchers.delete(watcher) };
   },
   change(next: AppStateStatus) {
     state = next;
-    [...listeners].forEach((listener) => listener(next));
+    [...watchers].forEach((watcher) => watcher(next));
   },
 };
 
@@ -38,7 +34,6 @@ interface NativeRequest {
   body: string | null;
 }
 
-/** The network is the test's own, so nothing is pinned. */
 const request = (url: string, { method, headers, body }: NativeRequest) =>
   new Promise((resolve) => {
     const call = http.request(url, { method, headers, agent: false }, (response) => {
@@ -52,16 +47,38 @@ const request = (url: string, { method, headers, body }: NativeRequest) =>
     call.end(body ?? undefined);
   });
 
+/** The observers' way out. */
+export const send = async (url: string, options: NativeRequest) => {
+  const { status, body } = (await request(url, options)) as { status: number; body: string };
+  return { status, ok: status === 200, text: async () => body };
+};
+
+/** An empty place of the disk. */
+class Folder {
+  exists = false;
+  constructor(readonly uri: string) {}
+  validatePath() {}
+  create() {}
+  list() {
+    return [];
+  }
+}
+
+const keychain = new Map<string, string>();
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true, expires: 'never' });
 
-const modules = (origin: string): Record<string, object> => ({
-  ExponentConstants: { manifest: { ...readConfig({ STAND_IN_URL: origin }) } },
+const events = { addListener: () => ({ remove: () => undefined }), removeListeners: () => undefined };
+
+const toModules = (origin: string): Record<string, object> => ({
+  ExponentConstants: { manifest: { extra: { settings: readSettings({ STAND_IN_URL: origin }) } } },
   ExpoApplication: { androidId: '9f2c4e1a' },
+  ExpoAsset: {},
   ExpoCrypto: {
     randomUUID,
     digestStringAsync: async (_algorithm: string, text: string) =>
       createHash('sha256').update(text).digest('hex'),
   },
+  ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
   ExpoDevice: { modelId: 'Phone1,1', osVersion: '18.0' },
   ExpoLocalAuthentication: { hasHardwareAsync: async () => false },
   ExpoLocalization: {
@@ -79,14 +96,36 @@ const modules = (origin: string): Record<string, object> => ({
     setValueWithKeySync: (value: string, key: string) => void keychain.set(key, value),
     deleteValueWithKeyAsync: async (key: string) => void keychain.delete(key),
   },
-  ExpoSplashScreen: { preventAutoHideAsync: async () => true, hide: jest.fn() },
+  FileSystem: {
+    cacheDirectory: 'file:///cache/',
+    documentDirectory: 'file:///documents/',
+    bundleDirectory: 'file:///bundle/',
+    FileSystemFile: Folder,
+    FileSystemDirectory: Folder,
+  },
+  ExpoSplashScreen: { preventAutoHideAsync: async () => true, hide: () => undefined },
+  ExpoBackgroundNotificationTasksModule: {},
+  ExpoBadgeModule: {},
+  ExpoNotificationCategoriesModule: {},
+  ExpoNotificationChannelGroupManager: {},
+  ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
+  ExpoNotificationPermissionsModule: { requestPermissionsAsync: granted },
+  ExpoNotificationPresenter: {},
+  ExpoNotificationScheduler: {},
+  ExpoNotificationsEmitter: { ...events, getLastNotificationResponse: () => null },
+  ExpoNotificationsHandlerModule: events,
+  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'phone-token' },
+  ExpoTopicSubscriptionModule: {},
+  NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
   PinnedHttp: { request },
 });
 
-export function mockNativeSide(origin: () => string) {
-  const { EventEmitter, NativeModule, SharedObject } = (globalThis as any).expo;
-  const find = (name: string) => {
-    const module = modules(origin())[name];
+/** Stands in for the package that finds native modules. */
+export function findModulesHere(origin: () => string) {
+  const { EventEmitter, NativeModule, SharedObject, modules } = (globalThis as any).expo;
+  const requireOptionalNativeModule = (name: string) => {
+    // The preset brings the native side of `fetch`.
+    const module = toModules(origin())[name] ?? modules[name];
     return module ? Object.assign(new NativeModule(), module) : null;
   };
   return {
@@ -94,9 +133,9 @@ export function mockNativeSide(origin: () => string) {
     EventEmitter,
     NativeModule,
     SharedObject,
-    requireOptionalNativeModule: find,
+    requireOptionalNativeModule,
     requireNativeModule(name: string) {
-      const module = find(name);
+      const module = requireOptionalNativeModule(name);
       if (!module) throw new Error(`Cannot find native module '${name}'`);
       return module;
     },

@@ -30,8 +30,13 @@ function time(dispatch: (action: any) => unknown, actions: readonly object[]): n
   return performance.now() - begin;
 }
 
-/** Milliseconds for `count` actions through the app's store and through a plain combined reducer. */
-export function measure(count: number): { ours: number; plain: number } {
-  const actions = Array.from({ length: Math.ceil(count / 8) }, (_, turn) => mixed(turn)).flat();
-  return { ours: time(store.dispatch, actions), plain: time(plain.dispatch, actions) };
+/** Milliseconds for 10,000 actions through the app's store and through a plain combined reducer: the best of some. */
+export function measure(): { ours: number; plain: number } {
+  const actions = Array.from({ length: 1250 }, (_, turn) => mixed(turn)).flat();
+  const best = { ours: Infinity, plain: Infinity };
+  for (let turn = 0; turn < 10; turn++) {
+    best.plain = Math.min(best.plain, time(plain.dispatch, actions));
+    best.ours = Math.min(best.ours, time(store.dispatch, actions));
+  }
+  return best;
 }

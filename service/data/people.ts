@@ -35,7 +35,7 @@ const job = (companyId: string, name: string, isConfirmed = true): Employment =>
   isConfirmed,
 });
 
-const person = (id: string, shows: string, details: Partial<Person> = {}): Person => ({
+export const person = (id: string, shows: string, details: Partial<Person> = {}): Person => ({
   id,
   region: 'ap',
   email: `${id}@demo.example`,

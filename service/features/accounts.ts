@@ -8,11 +8,16 @@ import { endSession } from './session';
 
 const newPasswords = { newPassword: filledText, newPasswordConfirm: filledText };
 
-const setPassword = (person: Person, newPassword: string, newPasswordConfirm: string): void => {
-  if (newPassword !== newPasswordConfirm) refuse(400, 'The passwords do not match.');
-  if (newPassword.length < 8 || !/\d/.test(newPassword)) {
+/** The rule for every password that somebody chooses. */
+export const checkStrength = (password: string): void => {
+  if (password.length < 8 || !/\d/.test(password)) {
     refuse(400, 'The password must have at least 8 characters and one digit.');
   }
+};
+
+const setPassword = (person: Person, newPassword: string, newPasswordConfirm: string): void => {
+  if (newPassword !== newPasswordConfirm) refuse(400, 'The passwords do not match.');
+  checkStrength(newPassword);
   if (newPassword === person.password) refuse(400, 'Please choose a password that you have not used before.');
   person.password = newPassword;
   person.hasTemporaryPassword = false;

@@ -3,6 +3,7 @@ import { sendCode, useCode } from '../codes';
 import { companies } from '../data/companies';
 import * as dictionaries from '../data/dictionaries';
 import { documentTypes, qualificationTypes, type Newcomer } from '../data/newcomers';
+import { person } from '../data/people';
 import { newGuid } from '../keys';
 import { pdf } from '../pdf';
 import { filledText, isRecord, number, oneOf, optional, read, text } from '../read';
@@ -10,6 +11,7 @@ import { refuse } from '../refusal';
 import { centralOpen, FileReply, tenantOpen, type CompanyCall } from '../router';
 import { localisedStrings } from '../strings';
 import { part, world } from '../world';
+import { checkStrength } from './accounts';
 import { checkNewcomer, newcomerByCode, newcomers } from './newcomers';
 
 const options = { SuperannuationEnabled: true, TFNDeclarationEnabled: true };
@@ -130,23 +132,9 @@ export const onboardingRoutes = [
     const newcomer = newcomerByCode(asked.onboardingCode);
     if (world.people.some(({ email }) => email === newcomer.email))
       refuse(409, 'You already have an account.');
-    if (asked.password.length < 8 || !/\d/.test(asked.password)) {
-      refuse(400, 'The password must have at least 8 characters and one digit.');
-    }
-    world.people.push({
-      id: newcomer.email,
-      region,
-      email: newcomer.email,
-      password: asked.password,
-      hasTemporaryPassword: false,
-      mobileNumber: null,
-      isTwoFactorEnabled: false,
-      wrongPasswords: 0,
-      onboardingCode: newcomer.code,
-      employments: [],
-      userChoices: {},
-      shows: '',
-    });
+    checkStrength(asked.password);
+    const { email, code } = newcomer;
+    world.people.push(person(email, '', { region, email, password: asked.password, onboardingCode: code }));
     return { success: true };
   }),
 

@@ -1,3 +1,4 @@
+import { isRequestFailure } from '@/core/api/errors';
 import { config } from '@/core/config';
 import { Device } from '@/core/device';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -69,6 +70,11 @@ export const CrashReporter = {
     errorClient.notify(error, (event) => {
       Object.entries(sections).forEach(([name, values]) => event.addMetadata(name, toSection(values)));
     });
+  },
+
+  /** For work that nobody waits for: a failed request has told the person itself, all else is a defect. */
+  notifyDefect(error: unknown): void {
+    if (!isRequestFailure(error)) CrashReporter.notify(error);
   },
 
   /** Reports data of an unexpected shape under the tag of the issue that looks for it. */

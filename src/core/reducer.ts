@@ -123,12 +123,15 @@ export function registerSlices(slices: SliceReducers): void {
 export function rootReducer(state: RootState = initialState, action: { type: unknown }): RootState {
   const current = applyReset(state, action.type);
   const isLate = late in action;
-  const changed = sliceKeys.flatMap((key) => {
-    if (isLate && isClosedToLate(key)) {
-      return [];
+  let next = current;
+  // Runs for every action and every slice, so it makes nothing unless a slice has changed.
+  for (const key of sliceKeys) {
+    const reduce = isLate && isClosedToLate(key) ? undefined : reducers[key];
+    const slice = reduce ? reduce(current[key], action) : current[key];
+    if (slice !== current[key]) {
+      next = next === current ? { ...current } : next;
+      Object.assign(next, { [key]: slice });
     }
-    const next = reducers[key]?.(current[key], action) ?? current[key];
-    return next === current[key] ? [] : [[key, next] as const];
-  });
-  return changed.length ? { ...current, ...Object.fromEntries(changed) } : current;
+  }
+  return next;
 }

@@ -78,3 +78,19 @@ test('a broken store gives empty results', async () => {
   await CustomStorage.multiRemove(['theme']);
   expect(errors).toEqual([broken, broken, broken, broken, broken]);
 });
+
+test('a session that a deleted app left in the keychain is forgotten, a living one is not', async () => {
+  const token = CustomStorage.centralApiSessionToken;
+  await CustomStorage.setItem(CustomStorage.startDayTimestamp, '1');
+  await CustomStorage.setItem(token, 'central');
+  await CustomStorage.forgetDeletedApp();
+  expect(await CustomStorage.getItem(token)).toBe('central');
+
+  await keyValue.removeItem(CustomStorage.startDayTimestamp);
+  jest.spyOn(keyValue, 'getItem').mockRejectedValueOnce(new Error('The phone is locked'));
+  await CustomStorage.forgetDeletedApp();
+  expect(await CustomStorage.getItem(token)).toBe('central');
+
+  await CustomStorage.forgetDeletedApp();
+  expect(await CustomStorage.getItem(token)).toBeNull();
+});

@@ -106,6 +106,19 @@ export class CustomStorage {
     }
   }
 
+  /**
+   * An iPhone keeps the secure store when the app is deleted. Without this, whoever installs it again would be in
+   * the last person's session, with no lock: that one's switch went with the plain store.
+   */
+  static forgetDeletedApp(): Promise<void> {
+    return attempt(async () => {
+      // Not `getItem`: a store that can't be read is not an empty one.
+      if ((await keyValue.getItem(CustomStorage.startDayTimestamp)) === null) {
+        await Promise.all(SECURE_KEYS.map((key) => secureStore.removeItem(key)));
+      }
+    }, undefined);
+  }
+
   /** Where every failure of the store ends. */
   static logError(_error: unknown): void {}
 }

@@ -6,10 +6,21 @@ import { setKeyboardIndent } from '@/core/appActions';
 import { c } from '@/core/constants';
 import { Device } from '@/core/device';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { AppThunk } from '@/core/store';
 import { Color } from '@/core/theme';
 import { LockCover } from '@/session/LockCover';
 
 import { RootNavigator } from './RootNavigator';
+
+/** Notes how much of the page a keyboard of this height covers: the tab bar of iOS stays under it. */
+const raiseAbove =
+  (height: number): AppThunk =>
+  (dispatch, getState) => {
+    const { route } = getState().routerReducer;
+    const hasBar = c.IS_IOS && !route?.tabBarLockMode;
+    const below = (hasBar ? c.TABBAR_HEIGHT : 0) + Device.safeAreaBottom;
+    dispatch(setKeyboardIndent(Math.max(height - below, 0)));
+  };
 
 /** The app's pages, and above them the loader that stops every touch while something runs. */
 export function AppLayer() {
@@ -19,11 +30,8 @@ export function AppLayer() {
     const [show, hide] = c.IS_IOS
       ? (['keyboardWillShow', 'keyboardWillHide'] as const)
       : (['keyboardDidShow', 'keyboardDidHide'] as const);
-    const covered = (c.IS_IOS ? c.TABBAR_HEIGHT : 0) + Device.safeAreaBottom;
     const subscriptions = [
-      Keyboard.addListener(show, ({ endCoordinates }) =>
-        dispatch(setKeyboardIndent(endCoordinates.height - covered)),
-      ),
+      Keyboard.addListener(show, ({ endCoordinates }) => dispatch(raiseAbove(endCoordinates.height))),
       Keyboard.addListener(hide, () => dispatch(setKeyboardIndent(0))),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());

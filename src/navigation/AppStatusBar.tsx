@@ -1,7 +1,4 @@
-import { Platform, StatusBar, useColorScheme } from 'react-native';
+import { StatusBar } from 'react-native';
 
-/** On iOS in dark appearance the light bars of the app still need dark signs above them. */
-export function AppStatusBar() {
-  const isDark = useColorScheme() === 'dark';
-  return <StatusBar barStyle={Platform.OS === 'ios' && isDark ? 'dark-content' : 'default'} />;
-}
+/** The app's bars are light in the phone's dark appearance too. Android would take "default" for white signs. */
+export const AppStatusBar = () => <StatusBar barStyle="dark-content" />;

@@ -26,6 +26,7 @@ export const Drawer: DrawerComponent = function Drawer(props) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Close menu"
+        aria-hidden={!isOpen}
         onPress={() => onMove(false)}
         style={[styles.shade, isOpen ? styles.open : styles.closed]}
       />

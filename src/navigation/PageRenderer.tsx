@@ -11,6 +11,7 @@ import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
 
 import type { Navigator } from './navigator';
+import { toPageNavigator } from './pageNavigator';
 import { loadFirstScreens, pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
 import type { Route } from './pages';
 
@@ -33,6 +34,7 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   );
   const covered = isOffline && !isLock;
   const [{ screen, failed }, retry] = useScreen(route.title);
+  const [own] = useState(() => toPageNavigator(navigator, route));
 
   // A page first visited offline waits for the network; one that is open keeps what was typed in it.
   const wasShown = useRef(false);
@@ -63,8 +65,6 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   }, [covered]);
 
   const Content = screen;
-  // The lock lies over the pages, where a plain `pop` doesn't reach it.
-  const own = isLock ? { ...navigator, pop: () => navigator.popPage(route) } : navigator;
 
   return (
     <View style={styles.scene} testID="root">

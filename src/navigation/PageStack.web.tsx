@@ -64,7 +64,7 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
   const top = keys.at(-1);
 
   return (
-    <View style={styles.stack}>
+    <View style={[styles.stack, moving && styles.unselectable]}>
       {drawn.map((key) => {
         const isMoving = key === moving?.key;
         return (
@@ -73,6 +73,8 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
             {...(key !== top && outOfReach)}
             style={[
               styles.page,
+              // A second tap must not press the page that is on its way out.
+              key !== top && styles.untouchable,
               key !== top && !isMoving && key !== moving?.over && styles.hidden,
               isMoving && styles.moving,
               isMoving && styles[moving.transition],
@@ -101,6 +103,9 @@ const slideIn = (from: string) =>
 const styles = StyleSheet.create({
   stack: { flex: 1, overflow: 'hidden' },
   page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
+  // Two quick taps would mark text instead, and the next tap would only unmark it.
+  unselectable: { userSelect: 'none' } as ViewStyle,
+  untouchable: { pointerEvents: 'none' },
   hidden: { display: 'none' },
   moving: { zIndex: 1 },
   pushFromRight: slideIn('translateX(100%)'),

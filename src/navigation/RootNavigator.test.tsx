@@ -11,12 +11,13 @@ import { freshLaunch } from './appShell.testing';
 import { navigator } from './navigator';
 import { _navPages, type PageName } from './pages';
 import { RootNavigator } from './RootNavigator';
+import type { ScreenProps } from './screenProps';
 
 /** Counts its presses, so that a lost state shows. */
-function MockScreen({ route }: { route: { title: string } }) {
+function MockScreen({ route, navigator: own }: ScreenProps) {
   const [count, setCount] = useState(0);
   return (
-    <Pressable onPress={() => setCount(count + 1)}>
+    <Pressable onPress={() => setCount(count + 1)} onLongPress={() => own.push(page('SettingsPage'))}>
       <Text>{`${route.title} ${count}`}</Text>
     </Pressable>
   );
@@ -62,6 +63,13 @@ it('draws the last state of many changes, and keeps what the pages below hold', 
   expect(screen.queryByText('SettingsPage 1')).toBeNull();
   act(() => navigator.jumpTo(navigator.getCurrentRoutes()[0]!));
   expect(screen.getByText('MessagesPage 1')).toBeTruthy();
+});
+
+it('opens a page once for a double tap', () => {
+  const opener = screen.getByText('MessagesPage 1');
+  fireEvent(opener, 'longPress');
+  fireEvent(opener, 'longPress');
+  expect(navigator.getCurrentRoutes().map(({ title }) => title)).toEqual(['MessagesPage', 'SettingsPage']);
 });
 
 it('covers the pages while offline, without losing them', () => {

@@ -3,6 +3,7 @@ import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { setDrawerOpenedTimestamp } from '@/core/appActions';
+import { c } from '@/core/constants';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import { backButton } from '@/platform/backButton';
@@ -62,6 +63,11 @@ export function RootNavigator() {
     }
   };
 
+  // Android draws the app under its own bars, and then leaves the room for the keyboard to the app as well.
+  const keyboardRoom = useAppSelector((state) =>
+    c.IS_ANDROID ? state.appSettingsReducer.keyboardIndent : 0,
+  );
+
   const hasNavBar = !!route && !route.navBarLockMode;
   const hasTabBar = !!route && !route.tabBarLockMode;
   const bars = useBars(hasNavBar || hasTabBar);
@@ -80,7 +86,7 @@ export function RootNavigator() {
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
         {bars && hasNavBar ? <bars.NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
-        <View style={styles.pages}>
+        <View testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
           <PageStack
             onReady={() => {
               syncContainer();

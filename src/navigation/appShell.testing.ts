@@ -61,6 +61,8 @@ export async function freshLaunch() {
   await store.dispatch(logout());
   await CustomStorage.clear();
   await CustomStorage.setItem(CustomStorage.regionId, Region.auProd.id);
+  // The app has run here before, so what a test stores is its own.
+  await CustomStorage.setItem(CustomStorage.startDayTimestamp, '1');
   store.dispatch({ type: 'SET_PENDING_ROUTE', payload: null });
   navigator.immediatelyResetRouteStack([{ ..._navPages.AfterSplash }]);
   asked = [];

@@ -297,3 +297,6 @@ export function forgetScene(key: string) {
 /** The page under the presented one; none for the first page. */
 export const getPageBelow = (): Route | undefined =>
   stack.lock ? stack.pages[stack.index].route : stack.pages[stack.index - 1]?.route;
+
+// A browser draws the first page at once; on a phone React Navigation has to come up before.
+syncContainer();

@@ -11,14 +11,22 @@ const ID_KEY = 'deviceId';
 
 let iosId: string | undefined;
 
+const makeId = () => Crypto.randomUUID().toUpperCase();
+
 /** iOS gives its own id only asynchronously, so the app makes one and keeps it in the keychain. */
 function getIosId(): string {
   if (!iosId) {
     const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
-    iosId = SecureStore.getItem(ID_KEY, options) ?? undefined;
-    if (!iosId) {
-      iosId = Crypto.randomUUID().toUpperCase();
-      SecureStore.setItem(ID_KEY, iosId, options);
+    try {
+      iosId = SecureStore.getItem(ID_KEY, options) ?? undefined;
+      if (!iosId) {
+        iosId = makeId();
+        SecureStore.setItem(ID_KEY, iosId, options);
+      }
+    } catch {
+      // The keychain stays closed until a phone that was switched on is unlocked. This is asked for before anything
+      // is drawn, and must not end the app.
+      iosId ??= makeId();
     }
   }
   return iosId;

@@ -45,7 +45,12 @@ public class PinnedHttpModule: Module {
       return session
     }
     let delegate = certificates.isEmpty ? nil : PinningDelegate(certificates)
-    let session = URLSession(configuration: .ephemeral, delegate: delegate, delegateQueue: nil)
+    let configuration = URLSessionConfiguration.ephemeral
+    // The Android side keeps neither. A cookie or an old answer could outlive the person it was meant for.
+    configuration.httpShouldSetCookies = false
+    configuration.httpCookieAcceptPolicy = .never
+    configuration.urlCache = nil
+    let session = URLSession(configuration: configuration, delegate: delegate, delegateQueue: nil)
     sessions[certificates] = session
     return session
   }

@@ -1,6 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
 
+import { initialClocking } from '@/core/state/clocking';
+
 import { RunningDuration } from './components/DurationText';
+import { NextShiftInfo } from './components/NextShiftInfo';
 import { fillAt, formatDuration, secondsAt } from './progress';
 
 test.each([
@@ -19,6 +22,11 @@ test('a count goes on from the moment of the answer, and fills only what was pla
   // A phone whose clock was put back.
   expect(secondsAt(running, 0)).toBe(60);
   expect(fillAt({ ...running, planned: 0 }, 1_060_000)).toBe(0);
+});
+
+test.each([null, '0001-01-01T00:00:00'])('without a shift there is no countdown: %s', (RosterStart) => {
+  render(<NextShiftInfo roster={{ ...initialClocking().Roster, RosterStart }} />);
+  expect(screen.getByText('You have not been rostered to work at this time')).toBeTruthy();
 });
 
 test('after an hour of sleep the first drawing shows the right time', () => {

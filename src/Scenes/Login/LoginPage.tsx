@@ -4,7 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { AppVersionFooter } from '@/components/AppVersionFooter';
 import { Button } from '@/components/Button';
-import { FormTextField } from '@/components/FormTextField';
+import { FormTextField, type FormTextFieldProps } from '@/components/FormTextField';
 import { LinkText } from '@/components/LinkText';
 import { LogoHeader } from '@/components/LogoHeader';
 import { Text } from '@/components/Text';
@@ -15,7 +15,7 @@ import { Device } from '@/core/device';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
-import { Color, Space } from '@/core/theme';
+import { Color, FontSize, Space } from '@/core/theme';
 import { l } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
@@ -47,12 +47,19 @@ const signIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(login({ email: userReducer.email.trim(), password: userReducer.password }));
 };
 
+const record = { email: recordLogin, password: recordPassword };
+
+/** Typing draws the field alone, not the page. */
+function StoredField({ name, ...field }: { name: keyof typeof record } & FormTextFieldProps) {
+  const dispatch = useAppDispatch();
+  const value = useAppSelector((state) => state.userReducer[name]);
+  return <FormTextField {...field} value={value} onChange={(text) => dispatch(record[name](text))} />;
+}
+
 function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
   const t = useLoginTexts();
   const dispatch = useAppDispatch();
   const sso = useContext(AmplifyContext);
-  const email = useAppSelector((state) => state.userReducer.email);
-  const password = useAppSelector((state) => state.userReducer.password);
   const isLoggingIn = useAppSelector((state) => state.loginReducer.isLoggingIn);
   const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
   const keyboardIndent = useAppSelector((state) => state.appSettingsReducer.keyboardIndent);
@@ -95,28 +102,26 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
       >
         <View style={styles.column}>
           <LogoHeader showBackStep={false} style={styles.logo} />
-          <FormTextField
+          <StoredField
+            name="email"
             {...field('email')}
             testID="username-field"
             placeholder={t.Common.lbl_Email}
             srcImage="kw/user"
-            value={email}
             editable={!isLoggingIn}
             keyboardType="email-address"
             autoComplete="username"
             autoCorrect={false}
-            onChange={(text) => dispatch(recordLogin(text))}
           />
-          <FormTextField
+          <StoredField
+            name="password"
             {...field('password')}
             testID="password-field"
             placeholder={t.Login.lbl_Password}
             srcImage="kw/lock"
-            value={password}
             editable={!isLoggingIn}
             secure
             autoCorrect={false}
-            onChange={(text) => dispatch(recordPassword(text))}
           />
           <LinkText
             text={t.Login.btn_ForgotPassword}
@@ -127,7 +132,7 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
             testID="login-button"
             text={t.Login.btn_Login}
             height={50}
-            fontSize={18}
+            fontSize={FontSize.title}
             isDisabled={!isOnline}
             isLoading={isLoggingIn}
             onPress={submit}
@@ -142,7 +147,7 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
           </Text>
           <LinkText
             text={t.Login.btn_SignInWithSso || 'Log in with SSO(Beta)'}
-            onPress={() => void sso?.signIn()}
+            onPress={() => sso?.signIn()}
             style={styles.link}
           />
           <View style={styles.onboarding}>

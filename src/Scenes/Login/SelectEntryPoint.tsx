@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/Button';
 import { LogoHeader } from '@/components/LogoHeader';
-import { RadioIndicator } from '@/components/RadioIndicator';
+import { RadioRow } from '@/components/RadioRow';
 import { Text } from '@/components/Text';
 import { AppEntryPoint } from '@/core/codes';
-import { Color, Space, TouchTarget } from '@/core/theme';
+import { Color, Space } from '@/core/theme';
 import { useLoginTexts } from '@/localisation/t';
 
 export interface SelectEntryPointProps {
@@ -32,17 +32,12 @@ export function SelectEntryPoint({ onSelect, onPressBack }: SelectEntryPointProp
       </Text>
       <View style={styles.options} accessibilityRole="radiogroup">
         {options.map(({ entryPoint, label }) => (
-          <Pressable
+          <RadioRow
             key={entryPoint}
-            accessibilityRole="radio"
-            accessibilityLabel={label}
-            accessibilityState={{ checked: choice === entryPoint }}
+            label={label}
+            isChecked={choice === entryPoint}
             onPress={() => setChoice(entryPoint)}
-            style={styles.option}
-          >
-            <RadioIndicator isChecked={choice === entryPoint} />
-            <Text style={styles.label}>{label}</Text>
-          </Pressable>
+          />
         ))}
       </View>
       <Button
@@ -58,8 +53,6 @@ export function SelectEntryPoint({ onSelect, onPressBack }: SelectEntryPointProp
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   title: { textAlign: 'center', marginTop: Space.size3x },
-  options: { flex: 1, padding: Space.size3x },
-  option: { flexDirection: 'row', alignItems: 'center', minHeight: TouchTarget },
-  label: { marginLeft: Space.size1_5x },
+  options: { flex: 1, paddingTop: Space.size3x },
   button: { margin: Space.size2x },
 });

@@ -61,7 +61,7 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
       />
       <LinkText
         text={l.Navigation.menu_Logout || 'Log Out'}
-        onPress={() => void dispatch(logout())}
+        onPress={() => dispatch(logout())}
         style={styles.logout}
       />
     </SafeAreaView>

@@ -101,8 +101,11 @@ describe('the lock', () => {
     store.dispatch(updateAuthenticationSettings({ isBiometricsEnabled: true }));
     authenticate.mockImplementation(() => (failure ? Promise.reject(failure) : Promise.resolve(true)));
     lock();
+    // A thumb that is quicker than the system's prompt opens no second one.
+    fireEvent.press(screen.getByText('Login using Biometric ID'));
     await waitFor(() => expect(authenticate).toHaveBeenCalled());
     await act(async () => undefined);
+    expect(authenticate).toHaveBeenCalledTimes(1);
     expect(titles()).toEqual(expected);
     expect(mockAlert).not.toHaveBeenCalled();
   });

@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { AppStateListener } from '@/components/AppStateListener';
 import { LogoHeader } from '@/components/LogoHeader';
 import { Text } from '@/components/Text';
+import { useOnePress } from '@/components/Touchable';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
@@ -17,9 +18,8 @@ import { haptics } from '@/platform/haptics';
 import { logout as endSession } from '@/session/actions/logout';
 
 import { BiometricPrompt, tell } from './biometricPrompt';
-import { PincodeInput } from './components/PincodeInput';
+import { PIN_LENGTH, PincodeInput } from './components/PincodeInput';
 
-const PIN_LENGTH = 4;
 const MAX_TRIES = 5;
 /** Long enough to see that the fourth digit was taken. */
 const CLEAR_AFTER = 300;
@@ -40,7 +40,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
   useEffect(() => () => clearTimeout(clearing.current), []);
 
   /** What the system lays over the page takes the focus along; a new input asks for it again. */
-  const renewInput = useCallback(() => setInputKey((key) => key + 1), []);
+  const renewInput = () => setInputKey((key) => key + 1);
 
   const logout = () => {
     isLeaving.current = true;
@@ -48,12 +48,13 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     return dispatch(endSession());
   };
 
-  const unlock = useCallback(() => {
+  const unlock = () => {
     isLeaving.current = true;
     navigator.popPage(route);
-  }, [navigator, route]);
+  };
 
-  const authenticate = useCallback(async () => {
+  // The prompt that opens by itself and the one of the link are one: a second would fail beside the first.
+  const authenticate = useOnePress(async () => {
     let success = true;
     try {
       await BiometricPrompt.init();
@@ -70,11 +71,11 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     } else if (c.IS_ANDROID) {
       renewInput();
     }
-  }, [events, log, renewInput, unlock]);
+  });
 
   useEffect(() => {
     if (isBiometricsEnabled && AppStateListener.currentState === AppStateListener.ACTIVE) {
-      void authenticate();
+      authenticate();
     }
     // Only the opening of the page asks by itself.
     // eslint-disable-next-line react-hooks/exhaustive-deps
@@ -118,7 +119,6 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
         hasKeys
         label={l.LockScreen.lbl_EnterPin || 'Enter your PIN'}
         value={pincode}
-        maxLength={PIN_LENGTH}
         onChange={change}
         wrongTries={attemptsMade}
       >
@@ -130,13 +130,13 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
         {isBiometricsEnabled && (
           <UnderlinedLinkButton
             label={l.LockScreen.btn_LoginWithBiometricID || 'Login using Biometric ID'}
-            onPress={() => void authenticate()}
+            onPress={authenticate}
           />
         )}
         <UnderlinedLinkButton
           testID="lock-screen-logout"
           label={companyLogoutText(l.AppCommon) || l.AppCommon.btn_Logout || 'Logout'}
-          onPress={() => void logout()}
+          onPress={logout}
         />
       </View>
     </SafeAreaView>

@@ -5,14 +5,12 @@ import { Text } from '@/components/Text';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { haptics } from '@/platform/haptics';
 import { setPincode as storePincode } from '@/session/actions/localAuth';
 
-import { PincodeInput } from './components/PincodeInput';
-
-const PIN_LENGTH = 4;
+import { PIN_LENGTH, PincodeInput } from './components/PincodeInput';
 
 interface Data {
   /** Called once the new PIN is stored. */
@@ -22,6 +20,7 @@ interface Data {
 /** Takes a new PIN, typed twice. */
 function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalytics) {
   const dispatch = useAppDispatch();
+  const l = useScreenTexts();
   const isPincodeEnabled = useAppSelector((state) => state.appAuthenticationReducer.isPincodeEnabled);
   const [pincode, setPincode] = useState('');
   const [confirmPincode, setConfirmPincode] = useState('');
@@ -60,7 +59,6 @@ function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalyti
             : l.Settings.lbl_EnterNewPin || 'Please enter your new PIN'
         }
         value={isConfirming ? confirmPincode : pincode}
-        maxLength={PIN_LENGTH}
         onChange={isConfirming ? confirm : enter}
         wrongTries={wrongTries}
       >

@@ -1,10 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { PageRow } from '@/components/PageRow';
 import { SectionSpacer } from '@/components/SectionSpacer';
-import { Text } from '@/components/Text';
 import { ToggleRow } from '@/components/ToggleRow';
 import { useOnePress } from '@/components/Touchable';
-import { WrapperActionField } from '@/components/WrapperActionField';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
@@ -78,7 +77,8 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
   return (
     <ScrollView style={styles.page}>
       <View style={styles.section}>
-        <Row
+        <PageRow
+          isBorderless
           testID="change-password-button"
           text={l.Settings.btn_ChangePassword || 'Change password'}
           onPress={() => navigator.push({ ..._navPages.ChangePasswordPage })}
@@ -94,7 +94,8 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
           onChange={togglePincode}
         />
         {isPincodeEnabled && (
-          <Row
+          <PageRow
+            isBorderless
             testID="change-pin-button"
             text={l.Settings.ttl_ChangePin || 'Change PIN'}
             onPress={() => openPincodeChange()}
@@ -122,7 +123,8 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
               onChange={toggleTwoFactor}
             />
             {isTwoFactorEnabled && (
-              <Row
+              <PageRow
+                isBorderless
                 testID="change-phone-number-button"
                 text={l.Settings.btn_ChangeNumber || 'Change phone number'}
                 onPress={changeNumber}
@@ -135,30 +137,10 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
   );
 }
 
-interface RowProps {
-  testID: string;
-  text: string;
-  onPress: () => void;
-}
-
-const Row = ({ testID, text, onPress }: RowProps) => (
-  <WrapperActionField
-    testID={testID}
-    accessibilityLabel={text}
-    icon="ion/ios-arrow-forward"
-    isBorderless
-    onPress={onPress}
-    containerStyles={styles.row}
-  >
-    <Text isBold>{text}</Text>
-  </WrapperActionField>
-);
-
 export const SecuritySettings = withAnalytics(Settings);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   section: { paddingHorizontal: Space.size2x },
-  row: { minHeight: 56 },
   afterRow: { borderTopWidth: 1, borderColor: Color.lightGrey },
 });

@@ -2,11 +2,10 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
+import { RadioRow } from '@/components/RadioRow';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
-
-import { OptionRow } from './OptionRow';
-import { useOneChoice } from './useOneChoice';
+import { useOneChoice } from '@/navigation/useOneChoice';
 
 export interface SelectItem {
   guidKey: string;
@@ -54,7 +53,7 @@ export function Select({
         data={list}
         keyExtractor={({ guidKey }) => guidKey}
         renderItem={({ item: { guidKey, name } }) => (
-          <OptionRow
+          <RadioRow
             label={name}
             isChecked={guidKey === selectedItemGuidKey}
             onPress={() => takeChoice(() => onSelect(guidKey, name))}

@@ -2,11 +2,10 @@ import { memo, useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
+import { RadioRow } from '@/components/RadioRow';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
-
-import { OptionRow } from './OptionRow';
-import { useOneChoice } from './useOneChoice';
+import { useOneChoice } from '@/navigation/useOneChoice';
 
 export interface SelectOption {
   id: number | string;
@@ -50,7 +49,7 @@ export const SelectPreloaded = memo(function SelectPreloaded({
         extraData={selectedId}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
-          <OptionRow
+          <RadioRow
             label={item.label}
             isChecked={Boolean(item.isSelected) || item.id === selectedId}
             isEnabled={item.isEnabled !== false}

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AppVersionText } from '@/components/AppVersionText';
+import { PageRow } from '@/components/PageRow';
 import { SectionSpacer } from '@/components/SectionSpacer';
 import { Text } from '@/components/Text';
-import { WrapperActionField } from '@/components/WrapperActionField';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
@@ -35,34 +35,35 @@ export function SettingsPage({ navigator }: ScreenProps) {
     <ScrollView style={styles.page}>
       <View style={styles.rows}>
         {hasLanguages && (
-          <Row
+          <PageRow
             testID="select-language-button"
             text={l.Settings.btn_SelectLanguage || 'Select language'}
             onPress={openLanguagesScreen}
           />
         )}
         {hasLockScreen && (
-          <Row
+          <PageRow
             testID="security-settings-button"
             text={l.Settings.lbl_SecuritySettings || 'Security Settings'}
             onPress={openSecuritySettings}
           />
         )}
         {hasFaceRecognition && (
-          <Row
+          <PageRow
             testID="face-recognition-button"
             text={l.Settings.btn_FaceRecognition || 'Face recognition'}
             onPress={openFaceRecognitionScreen}
           />
         )}
         {hasThemes && (
-          <Row testID="theme-button" text={l.Settings.btn_Theme || 'Theme'} onPress={openThemesScreen} />
+          <PageRow testID="theme-button" text={l.Settings.btn_Theme || 'Theme'} onPress={openThemesScreen} />
         )}
         {hasPushNotifications && (
-          <Row
+          <PageRow
             testID="push-notifications-button"
             text={l.Settings.lbl_PushNotifications || 'Push notifications'}
-            isLast
+            // The band below takes the place of its line.
+            isBorderless
             onPress={openPushNotificationsScreen}
           />
         )}
@@ -80,31 +81,9 @@ export function SettingsPage({ navigator }: ScreenProps) {
   );
 }
 
-interface RowProps {
-  testID: string;
-  text: string;
-  /** The band below takes the place of its line. */
-  isLast?: boolean;
-  onPress: () => void;
-}
-
-const Row = ({ testID, text, isLast = false, onPress }: RowProps) => (
-  <WrapperActionField
-    {...testProps(testID)}
-    accessibilityLabel={text}
-    icon="ion/ios-arrow-forward"
-    isBorderless={isLast}
-    onPress={onPress}
-    containerStyles={styles.row}
-  >
-    <Text isBold>{text}</Text>
-  </WrapperActionField>
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   rows: { paddingHorizontal: Space.size2x },
-  row: { minHeight: Space.size7x },
   about: { padding: Space.size2x, gap: Space.size0_5x },
   version: { flexDirection: 'row' },
 });

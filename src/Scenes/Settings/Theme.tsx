@@ -1,12 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { RadioIndicator } from '@/components/RadioIndicator';
-import { Text } from '@/components/Text';
+import { RadioRow } from '@/components/RadioRow';
 import { TimesheetListItem } from '@/components/TimesheetListItem';
-import { Touchable } from '@/components/Touchable';
 import { Theme as ThemeName, TimesheetStatus } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import { setTheme } from '@/core/themeSlice/actions';
 import { useScreenTexts } from '@/localisation/l';
@@ -23,15 +20,15 @@ export function Theme() {
   return (
     <ScrollView style={styles.page}>
       <View accessibilityRole="radiogroup">
-        <Row
+        <RadioRow
           testID="espresso-theme-button"
-          text={l.Settings.lbl_Espresso || 'Espresso'}
+          label={l.Settings.lbl_Espresso || 'Espresso'}
           isChecked={theme === ThemeName.espresso}
           onPress={setEspressoTheme}
         />
-        <Row
+        <RadioRow
           testID="gelato-theme-button"
-          text={l.Settings.lbl_Gelato || 'Gelato'}
+          label={l.Settings.lbl_Gelato || 'Gelato'}
           isChecked={theme === ThemeName.gelato}
           onPress={setGelatoTheme}
         />
@@ -49,38 +46,7 @@ export function Theme() {
   );
 }
 
-interface RowProps {
-  testID: string;
-  text: string;
-  isChecked: boolean;
-  onPress: () => void;
-}
-
-const Row = ({ testID, text, isChecked, onPress }: RowProps) => (
-  <Touchable
-    {...testProps(testID)}
-    accessibilityRole="radio"
-    accessibilityLabel={text}
-    accessibilityState={{ checked: isChecked }}
-    onPress={onPress}
-    style={styles.row}
-  >
-    <Text style={styles.text}>{text}</Text>
-    <RadioIndicator isChecked={isChecked} />
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: Space.size6x,
-    paddingHorizontal: Space.size2x,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: Color.lightGrey,
-  },
-  text: { flex: 1, marginRight: Space.size2x },
   preview: { marginTop: Space.size3x, marginHorizontal: Space.size1x },
 });

@@ -4,11 +4,12 @@ import { Text } from '@/components/Text';
 import { config } from '@/core/config';
 import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
+import { fill } from '@/localisation/fill';
 import { useLoginTexts } from '@/localisation/t';
 
 export function AppVersionText() {
   const { Login } = useLoginTexts();
-  const version = (Login.str_AboutVersion || 'App Version {0}').replace('{0}', () => config.appVersion);
+  const version = fill(Login.str_AboutVersion || 'App Version {0}', config.appVersion);
   return (
     <View testID="root" style={styles.root}>
       <Text variant="caption" color={Color.darkGrey} style={styles.text} {...testProps('app-version-text')}>

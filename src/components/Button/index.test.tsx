@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { ApiError } from '@/core/api/errors';
 import { CrashReporter } from '@/core/crashReporter';
 
 import { Button } from '.';
@@ -23,6 +24,7 @@ test.each([{ isDisabled: true }, { isLoading: true }])('takes no press with %p',
 });
 
 test('sends once however often it is pressed before the answer, and again after a failure', async () => {
+  const notify = jest.spyOn(CrashReporter, 'notify').mockImplementation(() => {});
   let fail = (_: Error) => {};
   const onPress = jest.fn(() => {
     const answer = new Promise((_, reject) => {
@@ -38,7 +40,12 @@ test('sends once however often it is pressed before the answer, and again after 
   press();
   expect(onPress).toHaveBeenCalledTimes(1);
 
-  await act(async () => fail(new Error('offline')));
+  await act(async () => fail(new ApiError('offline')));
+  expect(notify).not.toHaveBeenCalled();
   press();
   expect(onPress).toHaveBeenCalledTimes(2);
+
+  const defect = new TypeError('undefined is not a function');
+  await act(async () => fail(defect));
+  expect(notify).toHaveBeenCalledWith(defect);
 });

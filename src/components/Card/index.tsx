@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { Color, Radius, Space, TouchTarget } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 
 interface CardProps {
   title?: string;
@@ -26,6 +26,7 @@ export function Card({
   style,
   testID = 'root',
 }: CardProps) {
+  const { Common } = useScreenTexts();
   return (
     <View testID={testID} style={[styles.card, style]}>
       <View style={styles.header}>
@@ -35,7 +36,7 @@ export function Card({
         {!isReadOnly && (
           <Touchable
             testID="remove-button"
-            accessibilityLabel={`${l.Common.btn_Delete || 'Delete'} ${title}`.trim()}
+            accessibilityLabel={`${Common.btn_Delete || 'Delete'} ${title}`.trim()}
             onPress={() => onRemove?.()}
             style={styles.remove}
           >

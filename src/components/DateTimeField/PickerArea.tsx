@@ -8,7 +8,7 @@ import { Touchable } from '@/components/Touchable';
 import { DateTimeHelper, now, parse } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Color, Radius, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 
 import type { PickerAreaProps } from './PickerArea.types';
 import type { DateTimeMode } from './pickDate';
@@ -48,6 +48,7 @@ export function PickerArea({
   onPick,
   children,
 }: PickerAreaProps) {
+  const { AppCommon, Common } = useScreenTexts();
   const [draft, setDraft] = useState<Date | null>(null);
   const maximumDate = isFutureAllowed ? undefined : now().endOf('day').toDate();
 
@@ -70,7 +71,7 @@ export function PickerArea({
           <SafeAreaView edges={['bottom']} style={styles.sheet}>
             <View style={styles.bar}>
               <Touchable onPress={close}>
-                <Text>{l.Common.btn_Cancel || 'Cancel'}</Text>
+                <Text>{Common.btn_Cancel || 'Cancel'}</Text>
               </Touchable>
               <Text isBold numberOfLines={1} style={styles.title}>
                 {label}
@@ -82,7 +83,7 @@ export function PickerArea({
                 }}
               >
                 <Text isBold color={Color.blue}>
-                  {l.AppCommon.btn_Done || 'Done'}
+                  {AppCommon.btn_Done || 'Done'}
                 </Text>
               </Touchable>
             </View>

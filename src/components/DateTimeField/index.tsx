@@ -7,7 +7,7 @@ import { Touchable } from '@/components/Touchable';
 import { c } from '@/core/constants';
 import { DATE_STUB, parse } from '@/core/dates';
 import { Color, FontFamily } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 
 import { pickDate, type DateTimeMode } from './pickDate';
 import { PickerArea } from './PickerArea';
@@ -48,6 +48,7 @@ export function DateTimeField({
   testID = 'root',
   accessibilityLabel,
 }: DateTimeFieldProps) {
+  const { Common } = useScreenTexts();
   const date = parse(value || null);
   const isOpenable = editable && !isReadOnly;
   const isClearShown = isOpenable && isCleanable && date.isValid();
@@ -100,7 +101,7 @@ export function DateTimeField({
       {isClearShown && (
         <Touchable
           testID="clear-button"
-          accessibilityLabel={`${l.Common.btn_Clear || 'Clear'} ${label}`}
+          accessibilityLabel={`${Common.btn_Clear || 'Clear'} ${label}`}
           onPress={() => onChange?.('')}
           style={styles.clear}
         >

@@ -1,6 +1,5 @@
 import { createContext, memo, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import {
-  Animated,
   KeyboardAvoidingView,
   Modal,
   Platform,
@@ -11,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { Moving } from '@/components/Moving';
 import { Color, Radius, Space } from '@/core/theme';
 import { backButton } from '@/platform/backButton';
 import { WindowOverlay } from '@/platform/windowOverlay';
@@ -94,24 +94,20 @@ function OverlayLayer({ isVisible, ...rest }: LayerProps) {
   ) : null;
 }
 
-function FadeIn({ label, isAnimated = true, children }: Omit<LayerProps, 'isVisible'>) {
-  const [opacity] = useState(() => new Animated.Value(isAnimated ? 0 : 1));
-  useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: 1, duration: 200, useNativeDriver: true });
-    fade.start();
-    return () => fade.stop();
-  }, [opacity]);
-  return (
-    <Animated.View
-      testID="root"
-      aria-label={label}
-      accessibilityViewIsModal
-      style={[StyleSheet.absoluteFill, { opacity }]}
-    >
-      {children}
-    </Animated.View>
-  );
-}
+const FadeIn = ({ label, isAnimated = true, children }: Omit<LayerProps, 'isVisible'>) => (
+  <Moving
+    testID="root"
+    aria-label={label}
+    accessibilityViewIsModal
+    isOn
+    enters={isAnimated}
+    opacity={[0, 1]}
+    duration={200}
+    style={StyleSheet.absoluteFill}
+  >
+    {children}
+  </Moving>
+);
 
 /** Lies above all that was on the screen before it, dialogs and the camera included. */
 export const TopLayer = Platform.OS === 'ios' ? OverlayLayer : ModalLayer;

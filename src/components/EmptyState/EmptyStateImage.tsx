@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, type ImageSourcePropType } from 'react-native';
+import { Animated, Easing, type ImageSourcePropType } from 'react-native';
 
-const IMAGE_SCALE = 0.3;
-const IMAGE_MAX_HEIGHT = 150;
-const IMAGE_MIN_HEIGHT = 80;
+import { imageHeight, imageStyle } from './imageSize';
 
 interface EmptyStateImageProps {
   source: ImageSourcePropType;
@@ -12,7 +10,7 @@ interface EmptyStateImageProps {
 
 /** Takes its size at once when it appears, and glides to each later one. */
 export function EmptyStateImage({ source, availableSpace }: EmptyStateImageProps) {
-  const target = Math.round(availableSpace * IMAGE_SCALE);
+  const target = imageHeight(availableSpace);
   const [height] = useState(() => new Animated.Value(target));
 
   useEffect(() => {
@@ -32,11 +30,7 @@ export function EmptyStateImage({ source, availableSpace }: EmptyStateImageProps
       aria-hidden
       source={source}
       resizeMode="contain"
-      style={[styles.image, { height }]}
+      style={[imageStyle, { height }]}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  image: { width: '100%', minHeight: IMAGE_MIN_HEIGHT, maxHeight: IMAGE_MAX_HEIGHT },
-});

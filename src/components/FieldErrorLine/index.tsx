@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
+import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { Color, LineHeight } from '@/core/theme';
 import { l, useScreenTexts } from '@/localisation/l';
@@ -41,24 +41,7 @@ export function FieldErrorLine({
 }: FieldErrorLineProps) {
   useScreenTexts();
   const isShown = Boolean(showError);
-  const [progress] = useState(() => new Animated.Value(isShown ? 1 : 0));
-  const drawn = useRef(showError);
-
-  useEffect(() => {
-    if (drawn.current === showError) return;
-    drawn.current = showError;
-    if (isShown) progress.setValue(0);
-    Animated.timing(progress, {
-      toValue: isShown ? 1 : 0,
-      duration: 350,
-      easing: Easing.out(Easing.quad),
-      useNativeDriver: Platform.OS !== 'web',
-    }).start();
-  }, [progress, showError, isShown]);
-
-  const shift = {
-    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-10, 4] }) }],
-  };
+  const shift = { isOn: isShown, translateY: [-10, 4], duration: 350 } as const;
 
   return (
     <View
@@ -74,7 +57,7 @@ export function FieldErrorLine({
         // The room stays while there is no error, so that nothing below the field moves.
         <View style={styles.room}>
           {isShown && (
-            <Animated.View style={[shift, { opacity: progress }]}>
+            <Moving key={String(showError)} {...shift} enters opacity={[0, 1]}>
               <Text
                 nativeID={errorID}
                 variant="caption"
@@ -85,26 +68,30 @@ export function FieldErrorLine({
               >
                 {fieldErrorText(value, alertMessage)}
               </Text>
-            </Animated.View>
+            </Moving>
           )}
         </View>
       )}
       {Boolean(comment) && (
-        <Animated.View style={[styles.comment, disableErrorDescription ? styles.bareComment : shift]}>
+        <Moving
+          {...shift}
+          translateY={disableErrorDescription ? undefined : shift.translateY}
+          style={[styles.comment, disableErrorDescription && styles.bareComment]}
+        >
           <View style={styles.commentIcon}>
             <Icon name={Icon.mc.alertCircleOutline} size={18} color={Color.red} />
           </View>
           <Text variant="caption" color={Color.red} style={styles.commentText}>
             {comment}
           </Text>
-        </Animated.View>
+        </Moving>
       )}
       {hintText !== '' && (
-        <Animated.View style={shift}>
+        <Moving {...shift}>
           <Text variant="small" color={Color.darkGrey}>
             {hintText}
           </Text>
-        </Animated.View>
+        </Moving>
       )}
     </View>
   );

@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Platform, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
+import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { Color, FontSize } from '@/core/theme';
 
@@ -35,33 +35,14 @@ export function FloatingPlaceholder({
   isStartAnimate,
   style,
 }: FloatingPlaceholderProps) {
-  const [height] = useState(() => new Animated.Value(isStartAnimate ? 1 : 0));
-  const drawn = useRef(isStartAnimate);
-
-  useEffect(() => {
-    if (drawn.current === isStartAnimate) return;
-    drawn.current = isStartAnimate;
-    // From where it is now: leaving a field quickly must not make its label jump.
-    Animated.timing(height, {
-      toValue: isStartAnimate ? 1 : 0,
-      duration: 250,
-      useNativeDriver: Platform.OS !== 'web',
-    }).start();
-  }, [height, isStartAnimate]);
-
   return (
-    <Animated.View
+    <Moving
       pointerEvents="none"
-      style={[
-        styles.box,
-        {
-          transform: [
-            { translateY: height.interpolate({ inputRange: [0, 1], outputRange: [LABEL_HEIGHT + 1, 0] }) },
-            { scale: height.interpolate({ inputRange: [0, 1], outputRange: [1, RAISED_SCALE] }) },
-          ],
-        },
-        style,
-      ]}
+      isOn={isStartAnimate}
+      translateY={[LABEL_HEIGHT + 1, 0]}
+      scale={[1, RAISED_SCALE]}
+      duration={250}
+      style={[styles.box, style]}
     >
       {/* The control itself carries this text for screen readers. */}
       <Text
@@ -79,7 +60,7 @@ export function FloatingPlaceholder({
           *
         </Text>
       )}
-    </Animated.View>
+    </Moving>
   );
 }
 

@@ -1,10 +1,11 @@
 import { memo } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 
 import { Asset } from '@/components/Asset';
 import { RadioIndicator } from '@/components/RadioIndicator';
 import { Text } from '@/components/Text';
-import { Color, Space, TouchTarget } from '@/core/theme';
+import { Touchable } from '@/components/Touchable';
+import { Color, Space } from '@/core/theme';
 
 export interface InstanceListItemProps {
   name: string;
@@ -25,13 +26,14 @@ export const InstanceListItem = memo(function InstanceListItem({
 }: InstanceListItemProps) {
   const details = [employeePayCompany, employeeCode].filter((detail) => typeof detail === 'string');
   return (
-    <Pressable
+    <Touchable
       testID="root"
       accessibilityRole={isRadioButtonVisible ? 'radio' : 'button'}
       accessibilityState={isRadioButtonVisible ? { checked: isSelected } : undefined}
       accessibilityLabel={[name, ...details].filter(Boolean).join(', ')}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      pressedOpacity={0.7}
+      style={styles.row}
     >
       <Image source={Asset.kestrowaneIcon} style={styles.icon} />
       <View style={styles.body}>
@@ -45,13 +47,12 @@ export const InstanceListItem = memo(function InstanceListItem({
         </View>
         {isRadioButtonVisible && <RadioIndicator isChecked={isSelected} />}
       </View>
-    </Pressable>
+    </Touchable>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: TouchTarget, paddingLeft: Space.size2x },
-  pressed: { opacity: 0.7 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: Space.size2x },
   icon: { width: 30, height: 30, borderRadius: 15 },
   body: {
     flex: 1,

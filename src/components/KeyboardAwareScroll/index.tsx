@@ -7,7 +7,7 @@ import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 /** Between the field being edited and the keyboard. */
 const GAP = 8;
 
-/** Keeps the field being edited in sight above the keyboard; Android's window does that by itself. */
+/** Keeps the field being edited in sight above the keyboard; Android does that by itself. */
 export function KeyboardAwareScroll(props: ScrollViewProps) {
   return c.IS_IOS ? <KeyboardAwareView {...props} /> : <ScrollView testID="root" {...props} />;
 }

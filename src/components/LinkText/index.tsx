@@ -1,18 +1,21 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
+import { useOnePress } from '@/components/Touchable';
 import { Color } from '@/core/theme';
 
 interface LinkTextProps {
   text: string;
-  onPress?: () => void;
+  /** May answer a promise: until it settles, further presses are ignored. */
+  onPress?: () => unknown;
   style?: StyleProp<TextStyle>;
 }
 
 /** A link that can stand within a sentence. */
 export function LinkText({ text, onPress, style }: LinkTextProps) {
+  const press = useOnePress(onPress);
   return (
-    <Text accessibilityRole="link" onPress={onPress} style={[styles.link, style]}>
+    <Text accessibilityRole="link" onPress={onPress && press} style={[styles.link, style]}>
       {text}
     </Text>
   );

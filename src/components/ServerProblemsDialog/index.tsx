@@ -6,8 +6,9 @@ import { Icon } from '@/components/Icon';
 import { RadioIndicator } from '@/components/RadioIndicator';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { Color, Space } from '@/core/theme';
+import { CrashReporter } from '@/core/crashReporter';
 import type { ServerProblem } from '@/core/state/records';
+import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 export type { ServerProblem };
@@ -49,8 +50,7 @@ export function ServerProblemsDialog({
     const result = onDone?.(answered);
     if (result instanceof Promise) {
       setIsHandingOver(true);
-      const release = () => setIsHandingOver(false);
-      result.then(release, release);
+      result.catch(CrashReporter.notifyDefect).finally(() => setIsHandingOver(false));
     }
   };
 

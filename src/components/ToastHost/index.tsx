@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 
+import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { Radius, Shadow, Space } from '@/core/theme';
 import { toast } from '@/platform/toast';
@@ -9,22 +10,8 @@ import type { ShownToast, ToastPosition } from '@/platform/toast.types';
 /** Draws the toasts of the whole app; stands once, over everything else. */
 export function ToastHost() {
   const [shown, setShown] = useState<ShownToast | null>(null);
-  const opacity = useRef(new Animated.Value(1)).current;
 
   useEffect(() => toast.subscribe(setShown), []);
-
-  useEffect(() => {
-    if (shown?.animation) {
-      opacity.setValue(0);
-      Animated.timing(opacity, {
-        toValue: 1,
-        duration: 150,
-        useNativeDriver: Platform.OS !== 'web',
-      }).start();
-    } else {
-      opacity.setValue(1);
-    }
-  }, [shown, opacity]);
 
   if (!shown) {
     return null;
@@ -32,12 +19,13 @@ export function ToastHost() {
   const hide = () => toast.hide(shown.id);
   return (
     <View style={[styles.layer, { justifyContent: places[shown.position] }]} pointerEvents="box-none">
-      <Animated.View
-        style={[
-          styles.box,
-          shown.shadow && Shadow.floating,
-          { backgroundColor: shown.backgroundColor, opacity },
-        ]}
+      <Moving
+        key={shown.id}
+        isOn
+        enters={shown.animation}
+        opacity={[0, 1]}
+        duration={150}
+        style={[styles.box, shown.shadow && Shadow.floating, { backgroundColor: shown.backgroundColor }]}
       >
         <Pressable
           onPress={shown.hideOnPress ? hide : undefined}
@@ -48,7 +36,7 @@ export function ToastHost() {
         >
           <Text style={{ color: shown.textColor }}>{shown.text}</Text>
         </Pressable>
-      </Animated.View>
+      </Moving>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useCallback, useRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
+import { CrashReporter } from '@/core/crashReporter';
 import { TouchTarget } from '@/core/theme';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -36,10 +37,9 @@ export function useOnePress(onPress: (() => unknown) | undefined): () => void {
     const result = onPress?.();
     if (result instanceof Promise) {
       isBusy.current = true;
-      const release = () => {
+      result.catch(CrashReporter.notifyDefect).finally(() => {
         isBusy.current = false;
-      };
-      result.then(release, release);
+      });
     }
   }, [onPress]);
 }

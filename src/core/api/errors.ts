@@ -67,3 +67,10 @@ export class RefreshTokenError extends Error {
     this.name = 'RefreshTokenError';
   }
 }
+
+/** A failed request has told the person itself; any other failure would end without a word. */
+export const isRequestFailure = (error: unknown): boolean =>
+  error instanceof ApiError ||
+  error instanceof NetworkError ||
+  error instanceof RefreshTokenError ||
+  (ObjectExt.isObject(error) && 'status' in error);

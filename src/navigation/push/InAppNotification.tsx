@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Image, Pressable, StyleSheet, useColorScheme, View } from 'react-native';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, useColorScheme, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Asset } from '@/components/Asset';
+import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { c } from '@/core/constants';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -44,25 +45,21 @@ export function InAppNotificationBanner({ title, message, onPress }: Texts & { o
   const isDark = useColorScheme() === 'dark';
   const { top } = useSafeAreaInsets();
   const [isMounted, setMounted] = useState(isShown);
-  const position = useRef(new Animated.Value(0)).current;
   if (isShown && !isMounted) {
     setMounted(true);
   }
-  useEffect(() => {
-    const slide = Animated.timing(position, {
-      toValue: isShown ? 1 : 0,
-      duration: 200,
-      useNativeDriver: c.IS_IOS,
-    });
-    slide.start(({ finished }) => finished && setMounted(isShown));
-    return () => slide.stop();
-  }, [isShown, position]);
   if (!isMounted) {
     return null;
   }
-  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [-200, 0] });
   return (
-    <Animated.View style={[styles.banner, { top: top + Space.size1x, transform: [{ translateY }] }]}>
+    <Moving
+      isOn={isShown}
+      enters
+      translateY={[-200, 0]}
+      duration={200}
+      onStill={setMounted}
+      style={[styles.banner, { top: top + Space.size1x }]}
+    >
       <Pressable
         onPress={onPress}
         accessibilityRole="button"
@@ -72,7 +69,7 @@ export function InAppNotificationBanner({ title, message, onPress }: Texts & { o
       >
         <InAppNotificationContent title={title} message={message} />
       </Pressable>
-    </Animated.View>
+    </Moving>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Asset } from '@/components/Asset';
@@ -16,14 +16,15 @@ let hasStarted = false;
 export function AfterSplash() {
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
-  useEffect(() => {
-    launchScreen.hide();
+  // Not after the first drawing: what start-up asks the service for travels meanwhile.
+  useLayoutEffect(() => {
     if (!hasStarted) {
       hasStarted = true;
       CrashReporter.trace('Initialising the app');
       void dispatch(initApp());
     }
   }, [dispatch]);
+  useEffect(() => launchScreen.hide(), []);
   return (
     <View style={styles.page}>
       <Image

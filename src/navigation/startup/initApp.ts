@@ -88,6 +88,7 @@ const findWay = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** From the launch to the first page: a stored session's, the login page, or an onboarding link's. */
 export const initApp = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await CustomStorage.forgetDeletedApp();
   if (!(await CustomStorage.getItem(CustomStorage.startDayTimestamp))) {
     await CustomStorage.setItem(CustomStorage.startDayTimestamp, String(Date.now()));
   }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
-import { DateTimeHelper, parse } from '@/core/dates';
+import { DateTimeHelper, isValidDate, parse } from '@/core/dates';
 import type { ClockingRoster } from '@/core/state/clocking';
 import type { LDR } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -34,7 +34,7 @@ export function ClockInFooter({
       DateTimeHelper.formatTime(start),
       DateTimeHelper.formatTime(end),
     ).toLowerCase();
-  const hasRoster = RosterStart !== null;
+  const hasRoster = isValidDate(RosterStart);
   const hasBreak = parse(RosterBreakEnd).diff(parse(RosterBreakStart), 'minute') > 0;
   return (
     <View style={styles.root}>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { parse } from '@/core/dates';
+import { isValidDate, parse } from '@/core/dates';
 import type { ClockingRoster } from '@/core/state/clocking';
 import { Color } from '@/core/theme';
 import { fill } from '@/localisation/fill';
@@ -15,10 +15,10 @@ export function NextShiftInfo({ roster: { RosterStart } }: { roster: ClockingRos
   const { Clocking } = useScreenTexts();
   return (
     <Text color={Color.darkGrey} style={styles.text}>
-      {RosterStart === null ? (
-        Clocking.str_HaveNotRostered || 'You have not been rostered to work at this time'
+      {isValidDate(RosterStart) ? (
+        <Countdown to={RosterStart!} />
       ) : (
-        <Countdown to={RosterStart} />
+        Clocking.str_HaveNotRostered || 'You have not been rostered to work at this time'
       )}
     </Text>
   );

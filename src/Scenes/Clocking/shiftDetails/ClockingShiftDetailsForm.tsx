@@ -9,8 +9,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
 
 import type { ShiftDetails } from '../types';
 
@@ -18,7 +18,7 @@ import { clearClockingShiftEditorData } from './actions';
 import { choose, detailNames, getChoices, getConfig, getLabels, type DetailName } from './fields';
 import type { ShiftDetailsData } from './ShiftDetails';
 
-interface ClockingShiftDetailsFormProps {
+interface ClockingShiftDetailsFormProps extends Pick<ScreenProps, 'navigator'> {
   /** Whether this form offers the shift type, where the employee may see it. */
   isShiftTypeAllowed: boolean;
   isLoading?: boolean;
@@ -28,6 +28,7 @@ interface ClockingShiftDetailsFormProps {
 
 /** Where and as what somebody works. It starts from the details that the page's opener has loaded. */
 export function ClockingShiftDetailsForm({
+  navigator,
   isShiftTypeAllowed,
   isLoading = false,
   onSubmit,
@@ -49,8 +50,6 @@ export function ClockingShiftDetailsForm({
   useEffect(() => () => void dispatch(clearClockingShiftEditorData()), [dispatch]);
 
   const openChoices = (name: DetailName) => {
-    // The second tap of a double tap comes while the choices still slide in.
-    if (navigator.getCurrentRoutes().at(-1)?.title === _navPages.ShiftDetails.title) return;
     const date = loaded.DTRStart || toServer(now());
     const data: ShiftDetailsData = {
       action: () => dispatch(getChoices(name, details, { employeeKey, timesheetKey, date })),

@@ -15,5 +15,5 @@ export function ClockingShiftEditor({ navigator, route }: ScreenProps) {
     navigator.popPage(route);
   };
 
-  return <ClockingShiftDetailsForm isShiftTypeAllowed={false} onSubmit={setDetails} />;
+  return <ClockingShiftDetailsForm navigator={navigator} isShiftTypeAllowed={false} onSubmit={setDetails} />;
 }

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ListPage, type ListState } from '@/components/ListPage';
@@ -9,6 +9,7 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { ReferenceItem } from '@/core/state/records';
 import { Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
+import { useOneChoice } from '@/navigation/useOneChoice';
 
 export interface ShiftDetailsData {
   action: () => Promise<ReferenceItem[]>;
@@ -19,7 +20,7 @@ export interface ShiftDetailsData {
 export function ShiftDetails({ navigator, route }: ScreenProps<ShiftDetailsData>) {
   const { action, onSelect } = route.data!;
   const [items, setItems] = useState<ReferenceItem[]>();
-  const isChosen = useRef(false);
+  const takeChoice = useOneChoice({ navigator, route });
 
   useEffect(() => {
     let isOpen = true;
@@ -37,14 +38,6 @@ export function ShiftDetails({ navigator, route }: ScreenProps<ShiftDetailsData>
     };
   }, [action]);
 
-  const selectItem = (item: ReferenceItem) => {
-    // The page still takes touches while it slides away.
-    if (isChosen.current) return;
-    isChosen.current = true;
-    onSelect(item);
-    navigator.popPage(route);
-  };
-
   const state: ListState = !items ? 'loading' : items.length === 0 ? 'empty' : 'ready';
   return (
     <ListPage
@@ -52,7 +45,7 @@ export function ShiftDetails({ navigator, route }: ScreenProps<ShiftDetailsData>
       items={items}
       empty={<NoResultsText />}
       keyExtractor={({ GuidKey }, index) => GuidKey ?? String(index)}
-      onRowPress={selectItem}
+      onRowPress={(item) => takeChoice(() => onSelect(item))}
       renderRow={(item, onPress) => <Choice item={item} onPress={onPress} />}
       skeletonRowHeight={ROW_HEIGHT}
     />

@@ -35,7 +35,12 @@ function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClocking
 
   return (
     <>
-      <ClockingShiftDetailsForm isShiftTypeAllowed isLoading={isLoading} onSubmit={setToConfirm} />
+      <ClockingShiftDetailsForm
+        navigator={navigator}
+        isShiftTypeAllowed
+        isLoading={isLoading}
+        onSubmit={setToConfirm}
+      />
       <TransferDialog
         shift={toConfirm && dispatch(getShiftTransferStats({ userInput: toConfirm, isEdited: true }))}
         onTransfer={() => toConfirm && transfer(toConfirm)}

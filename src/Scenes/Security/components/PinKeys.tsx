@@ -4,7 +4,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { Color, FontSize, LineHeight, Radius, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { haptics } from '@/platform/haptics';
 import { Path, Svg } from '@/platform/vector';
 
@@ -17,6 +17,7 @@ const ROWS = ['123', '456', '789'];
 
 /** The app's own number keys: there at once, and large enough for cold hands. */
 export function PinKeys({ onDigit, onDelete }: PinKeysProps) {
+  const { Common } = useScreenTexts();
   const digit = (value: string) => (
     <Key key={value} testID={`pin-key-${value}`} label={value} onType={() => onDigit(value)}>
       <Text style={styles.digit}>{value}</Text>
@@ -32,7 +33,7 @@ export function PinKeys({ onDigit, onDelete }: PinKeysProps) {
       <View style={styles.row}>
         <View style={styles.place} />
         {digit('0')}
-        <Key testID="pin-key-delete" label={l.Common.btn_Delete || 'Delete'} isPlain onType={onDelete}>
+        <Key testID="pin-key-delete" label={Common.btn_Delete || 'Delete'} isPlain onType={onDelete}>
           <Svg width={28} height={28} viewBox="0 0 24 24" fill="none" stroke={Color.black} strokeWidth={1.6}>
             <Path d="M8.5 5H21v14H8.5L2.5 12zM11.5 9l6 6M17.5 9l-6 6" strokeLinejoin="round" />
           </Svg>

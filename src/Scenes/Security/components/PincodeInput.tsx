@@ -7,6 +7,8 @@ import { Color, Radius, Space } from '@/core/theme';
 
 import { PinKeys } from './PinKeys';
 
+export const PIN_LENGTH = 4;
+
 interface PincodeInputProps {
   /** Shown above the dots. */
   label?: string;
@@ -28,7 +30,7 @@ interface PincodeInputProps {
 export function PincodeInput({
   label = '',
   value = '',
-  maxLength = 4,
+  maxLength = PIN_LENGTH,
   onChange,
   onSubmit,
   hasKeys = false,

@@ -37,9 +37,8 @@ export function VerificationCodeForm({
     onCodeChange('');
     const request = onResend();
     if (!(request instanceof Promise)) return undefined;
-    const end = () => setIsResending(false);
     setIsResending(true);
-    return request.then(end, end);
+    return request.finally(() => setIsResending(false));
   };
 
   return (

@@ -1,39 +1,46 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { RadioIndicator } from '@/components/RadioIndicator';
 import { Text } from '@/components/Text';
+import { Touchable, useOnePress } from '@/components/Touchable';
+import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 
-interface OptionRowProps {
+interface RadioRowProps {
   label: string;
   isChecked: boolean;
   isEnabled?: boolean;
-  onPress: () => void;
+  /** May answer a promise: until it settles, further presses are ignored. */
+  onPress: () => unknown;
   testID?: string;
   accessibilityLabel?: string;
 }
 
-export function OptionRow({
+/** One of several choices, over the whole width of a page. */
+export function RadioRow({
   label,
   isChecked,
   isEnabled = true,
   onPress,
   testID,
   accessibilityLabel,
-}: OptionRowProps) {
+}: RadioRowProps) {
+  const press = useOnePress(onPress);
   return (
-    <Pressable
+    <Touchable
       testID={testID}
       accessibilityRole="radio"
       accessibilityLabel={accessibilityLabel ?? label}
       accessibilityState={{ checked: isChecked, disabled: !isEnabled }}
       disabled={!isEnabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed, !isEnabled && styles.disabled]}
+      onPress={press}
+      style={[styles.row, !isEnabled && styles.disabled]}
     >
-      <Text style={styles.label}>{label}</Text>
+      <Text {...testProps('label')} style={styles.label}>
+        {label}
+      </Text>
       <RadioIndicator isChecked={isChecked} />
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -41,12 +48,12 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 60,
-    padding: 15,
+    minHeight: Space.size7_5x,
+    paddingVertical: Space.size1_5x,
+    paddingHorizontal: Space.size2x,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Color.lightGrey,
   },
-  pressed: { backgroundColor: Color.backgroundSelected },
   disabled: { opacity: 0.3 },
   label: { flex: 1, marginRight: Space.size2x },
 });

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 
-import type { ScreenProps } from '@/navigation/screenProps';
+import type { ScreenProps } from './screenProps';
 
 /** Hands the first choice to the opener and closes the page; a second tap meanwhile finds it closed. */
 export function useOneChoice({ navigator, route }: Pick<ScreenProps, 'navigator' | 'route'>) {
