@@ -9,8 +9,6 @@ const { resolveRequest } = config.resolver;
 const unused = [
   // `Animated.FlatList` brings the whole list machinery to the first page of a browser; nothing here uses it.
   { name: /components\/Animated(Flat|Section)List$/, from: /react-native-web/ },
-  // The gesture library can work with it and without it: a sixth of the phone bundle.
-  { name: /^react-native-reanimated$/, from: /react-native-(gesture-handler|screens)/ },
 ];
 
 config.resolver.resolveRequest = (context, name, platform) =>

@@ -13,8 +13,6 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
   __esModule: true,
   default: require('./phone.testing').appState,
 }));
-// Phones do without it (`metro.config.js`).
-jest.mock('react-native-reanimated', () => ({}));
 
 globalThis.requestIdleCallback = ((run: () => void) => setTimeout(run, 0)) as never;
 // What analytics and error reports are sent with.

@@ -1,5 +1,9 @@
-jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
-jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
+import { configure } from '@testing-library/react-native/pure';
+
+// On a machine that runs the tests for the first time, a late import inside a wait is compiled first.
+configure({ asyncUtilTimeout: 10_000 });
+jest.setTimeout(30_000);
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
