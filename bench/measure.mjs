@@ -94,6 +94,7 @@ export async function prepareStarts(browser, { app, empty }) {
     empty: await at(empty, scripts.isTextShown, { slower }),
     login: await at(app, scripts.isLoginUsable, { slower }),
     session: await at(app, scripts.isSessionShown, { slower, storageState }),
+    shift: await at(app, scripts.isShiftShown, { slower, storageState }),
   });
 }
 

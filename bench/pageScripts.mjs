@@ -39,6 +39,19 @@ export function isSessionShown() {
     ![...document.querySelectorAll('[role=progressbar]')].some(isShown);
 }
 
+/** The shift of the person stands there, asked for on the page that most people open the app for. */
+export function isShiftShown() {
+  let isAsked = false;
+  globalThis.isUsable = () => {
+    const tab = [...document.querySelectorAll('[role=tab]')].find((each) => each.textContent === 'Clocking');
+    if (tab && !isAsked) {
+      isAsked = true;
+      tab.click();
+    }
+    return !!document.querySelector('[data-testid=start-work-button]');
+  };
+}
+
 /** Counts the components that React draws, in the way its developer tools find them. */
 export function countDrawn() {
   const DRAWN = 1;

@@ -53,9 +53,10 @@ await ensureApp('web', 'bench/lab');
 
 await withBrowser(async (browser, addresses) => {
   if (!isQuick) {
-    const { login, session, empty } = await inTurns(await prepareStarts(browser, addresses));
+    const { login, session, shift, empty } = await inTurns(await prepareStarts(browser, addresses));
     compare('cold start, to a usable login page', ms, login, empty, 2);
-    compare('start with a session, to its first data', ms, session, empty, 3);
+    compare('start with a session, to the default page', ms, session, empty, 3);
+    compare('start with a session, on to the shift on the clocking page', ms, shift, empty, 3);
   }
 
   const code = await measureCode(browser, addresses);
