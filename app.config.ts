@@ -200,6 +200,10 @@ export default (): ExpoConfig => {
       ],
       ['expo-local-authentication', { faceIDPermission: 'Unlock the app with your face.' }],
     ],
-    extra: { settings, certificates: readCertificates(settings.certificates) },
+    extra: {
+      standInUrl: process.env.STAND_IN_URL ?? '',
+      settings,
+      certificates: readCertificates(settings.certificates),
+    },
   };
 };

@@ -16,10 +16,11 @@ const env = {
   PORT: port,
   STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${own?.address ?? 'localhost'}:${port}`,
 };
-const start = (args) => spawn('npx', args, { cwd: root, env, stdio: 'inherit' });
+// Not through npx, which would keep a signal to itself.
+const start = (args) => spawn(process.execPath, args, { cwd: root, env, stdio: 'inherit' });
 const running = [
-  start(['tsx', 'watch', 'service/server.ts']),
-  start(['expo', 'start', '--web', '--offline']),
+  start(['node_modules/tsx/dist/cli.mjs', 'watch', 'service/server.ts']),
+  start(['node_modules/expo/bin/cli', 'start', '--web', '--offline']),
 ];
 const stop = () => running.forEach((child) => child.kill('SIGTERM'));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);

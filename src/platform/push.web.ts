@@ -1,8 +1,10 @@
+import Constants from 'expo-constants';
+
 import { device } from './device';
 import type { Push, PushNotification } from './push.types';
 
 /** Beside the stand-in service the browser hears of notifications from it; elsewhere the stream isn't there. */
-const STREAM = '/_demo/push';
+const STREAM = `${Constants.expoConfig?.extra?.standInUrl ?? ''}/_demo/push`;
 
 const TITLE = document.title;
 
