@@ -101,7 +101,7 @@ test('an onboarding link opens the onboarding over the login page, once', async 
   await page.goto('/onboaring?email=nora@demo.example&code=246801');
   await expect(page.getByTestId('screen').or(page.getByTestId('unavailable-page')).first()).toBeVisible();
   await expect(page.getByTestId('login-button')).toBeHidden();
-  await page.goBack();
+  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByTestId('login-button')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('login-button')).toBeVisible();

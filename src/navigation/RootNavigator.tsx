@@ -83,6 +83,7 @@ export function RootNavigator() {
       width={drawerWidth}
       menu={bars ? <bars.SideMenu navigator={navigator} /> : null}
     >
+      {/* Pages lie within the safe area and leave no room of their own. */}
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
         {bars && hasNavBar ? <bars.NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
 import { Icon } from '@/components/Icon';
@@ -90,7 +89,7 @@ function Setup({ route, navigator, analytics }: Props) {
   };
 
   return (
-    <SafeAreaView style={[styles.page, photoStep && styles.camera]}>
+    <View style={[styles.page, photoStep && styles.camera]}>
       {currentStep === FaceSetupStep.INTRO && (
         <FaceRecognitionIntro onStart={checkRequirements} onQuit={quit} />
       )}
@@ -129,7 +128,7 @@ function Setup({ route, navigator, analytics }: Props) {
         buttonProps={[{ closeButtonText: l.Common.btn_OK || 'OK', methodButton: exitFaceRecognitionSetup }]}
         onRequestClose={() => setIsSent(false)}
       />
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -1,6 +1,5 @@
 import { useContext, useEffect } from 'react';
 import { Keyboard, Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { AppVersionFooter } from '@/components/AppVersionFooter';
 import { Button } from '@/components/Button';
@@ -92,7 +91,7 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
   };
 
   return (
-    <SafeAreaView style={styles.page}>
+    <View style={styles.page}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[
@@ -168,7 +167,7 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
         </Text>
       )}
       <TestRegionModal />
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/Button';
 import { LogoHeader } from '@/components/LogoHeader';
@@ -25,7 +24,7 @@ export function SelectEntryPoint({ onSelect, onPressBack }: SelectEntryPointProp
   ];
 
   return (
-    <SafeAreaView style={styles.page}>
+    <View style={styles.page}>
       <LogoHeader navigatorStepBack={onPressBack} />
       <Text variant="title" style={styles.title}>
         {t.LoginOptions.ttl_ProceedToAccount}
@@ -46,7 +45,7 @@ export function SelectEntryPoint({ onSelect, onPressBack }: SelectEntryPointProp
         onPress={() => choice && onSelect(choice)}
         style={styles.button}
       />
-    </SafeAreaView>
+    </View>
   );
 }
 

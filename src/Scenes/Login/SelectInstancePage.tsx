@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -34,7 +33,7 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
   );
 
   return (
-    <SafeAreaView style={styles.page}>
+    <View style={styles.page}>
       {isFirstChoice ? (
         <Text variant="title" style={styles.title}>
           Select a company
@@ -64,7 +63,7 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
         onPress={() => dispatch(logout())}
         style={styles.logout}
       />
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -1,5 +1,4 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Asset } from '@/components/Asset';
 import { Button } from '@/components/Button';
@@ -12,7 +11,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 /** Says that the account is confirmed, and leads to the login page. */
 export function SmsAuthFinal({ navigator }: ScreenProps) {
   return (
-    <SafeAreaView style={styles.page}>
+    <View style={styles.page}>
       <View style={styles.content}>
         <Image source={Asset.checkedMobile} resizeMode="contain" style={styles.image} />
         <Text style={styles.text}>
@@ -23,7 +22,7 @@ export function SmsAuthFinal({ navigator }: ScreenProps) {
         text={l.Common.btn_Done || 'Done'}
         onPress={() => navigator.resetTo({ ..._navPages.LoginPage })}
       />
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { LogoHeader } from '@/components/LogoHeader';
@@ -16,7 +15,7 @@ interface SignedOutPageProps {
 /** The frame of the password pages around the login page. */
 export function SignedOutPage({ onBack, footer, children }: SignedOutPageProps) {
   return (
-    <SafeAreaView style={styles.page}>
+    <View style={styles.page}>
       <KeyboardInsetView>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <View>
@@ -26,7 +25,7 @@ export function SignedOutPage({ onBack, footer, children }: SignedOutPageProps) 
           <View style={styles.footer}>{footer}</View>
         </ScrollView>
       </KeyboardInsetView>
-    </SafeAreaView>
+    </View>
   );
 }
 
