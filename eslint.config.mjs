@@ -19,7 +19,7 @@ const layers = [
 
 const advice = {
   platform: 'src/platform is a thin seam over the phone: move app logic up into core.',
-  core: 'core imports nothing from above: take it through src/core/late.ts, which the entry fills.',
+  core: 'core imports nothing from above: take it through src/core/parts.ts, which the entry fills.',
   localisation: 'localisation knows only core.',
   components: 'The UI kit takes what it shows as props; it knows no page and no feature.',
   navigation: 'Only the page registry imports screens.',

@@ -1,5 +1,6 @@
 import { dictionaries } from '../src/localisation/defaults';
-import { companyTexts, germanTexts } from './data/texts';
+import { companyTexts } from '../src/localisation/defaults/companyTexts';
+import { germanTexts } from './data/texts';
 
 type Strings = Record<string, Record<string, string>>;
 

@@ -1,5 +1,5 @@
-import { provide } from '@/core/late';
-import { dictionaries, l } from '@/localisation/l';
+import { provide } from '@/core/parts';
+import { dictionaries, l, screenTexts } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import { changeLanguage } from '@/session/actions/language';
@@ -9,6 +9,7 @@ import { ssoClient } from '@/session/sso/client';
 /** What the lower modules need of those above them. */
 provide({
   l,
+  screenTexts,
   t,
   dictionaries,
   _navPages,

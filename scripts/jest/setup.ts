@@ -11,6 +11,12 @@ jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock.js'),
 );
 
+// Core reads its texts where the entry puts them.
+beforeAll(() => {
+  const { provide } = require('@/core/parts');
+  provide(require('@/localisation/l'));
+});
+
 // An error on the console is a defect nobody looked at. A test that expects one says so with
 // jest.spyOn(console, 'error').mockImplementation(...).
 const unexpected: string[] = [];

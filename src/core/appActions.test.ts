@@ -1,5 +1,4 @@
 import { setErrorSettings } from '@/core/alert';
-import { generalErrorText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
@@ -26,7 +25,7 @@ beforeEach(async () => {
 test.each([
   ['', ''],
   ['Saved', 'Saved'],
-  [undefined, generalErrorText()],
+  [undefined, 'Sorry, an error occurred while processing your request.'],
   [{ message: 'a' }, 'a'],
   [{ message: 'a', data: { message: 'b' } }, 'b'],
   [{ message: 'a', data: { message: 'b', Message: 'c' } }, 'c'],

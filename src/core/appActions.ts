@@ -10,7 +10,7 @@ import { atMost } from '@/core/helpers/atMost';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
-import { late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import type { PushNotificationOption } from '@/core/state/appSettings';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
@@ -95,14 +95,14 @@ export const setLocalisation =
   (strings: object | null = {}): AppThunk =>
   () => {
     if (strings && Object.keys(strings).length > 0) {
-      late.l.setData(strings);
+      getParts().l?.setData(strings);
     }
   };
 
 export const setPreLocalisation =
   (language: string): AppThunk =>
   () => {
-    late.t.setTranslation(language).catch(ErrorExt.log);
+    getParts().t?.setTranslation(language).catch(ErrorExt.log);
   };
 
 export const setDeviceLanguage =
@@ -118,8 +118,10 @@ export const setDeviceLanguage =
     dispatch(setPreLocalisation(code));
   };
 
-export const resetDeviceLanguage = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  dispatch(late.changeLanguage(Device.language));
+export const resetDeviceLanguage = (): AppThunk<Promise<unknown>> => async (dispatch) => {
+  const { changeLanguage } = getParts();
+  return changeLanguage && dispatch(changeLanguage(Device.language));
+};
 
 /** How long a start may wait to hear of a newer version. */
 const VERSION_PATIENCE = 5000;
@@ -150,16 +152,12 @@ export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) =
 
 export async function showUpdateAlert(): Promise<void> {
   const message = c.IS_IOS
-    ? loginText('Common', 'msg_NewVersionAppStore', 'There is a new version available in the App Store')
-    : loginText(
-        'Common',
-        'msg_NewVersionGooglePlay',
-        'There is a new version available in the Google Play Store',
-      );
+    ? loginText('Common', 'msg_NewVersionAppStore')
+    : loginText('Common', 'msg_NewVersionGooglePlay');
   await CustomStorage.setItem(CustomStorage.newVersionTimestamp, String(Date.now()));
-  const pressed = await showAlert(loginText('Common', 'ttl_UpdateAvailable', 'Update Available'), message, [
-    { text: loginText('Common', 'btn_Cancel', 'Cancel'), isCancel: true },
-    { text: loginText('Common', 'btn_Update', 'Update') },
+  const pressed = await showAlert(loginText('Common', 'ttl_UpdateAvailable'), message, [
+    { text: loginText('Common', 'btn_Cancel'), isCancel: true },
+    { text: loginText('Common', 'btn_Update') },
   ]);
   if (pressed === 1) {
     await openStorePage();

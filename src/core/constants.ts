@@ -4,34 +4,34 @@ import { DATE_STUB, DAY_FORMAT, localePattern, MONTH_FORMAT, SERVER_FORMAT } fro
 import { screenText } from '@/core/texts';
 
 const CALENDAR_TYPES = [
-  ['available', 'Available'],
-  ['unavailable', 'Unavailable'],
-  ['preferred', 'Preferred'],
-  ['leave', 'Leave'],
-  ['roster', 'Roster'],
-  ['rosterOffer', 'Roster Offer'],
-  ['publicHoliday', 'Public Holiday'],
-  ['grayOut', 'Gray-Out'],
-  ['blackOut', 'Black-Out'],
+  'available',
+  'unavailable',
+  'preferred',
+  'leave',
+  'roster',
+  'rosterOffer',
+  'publicHoliday',
+  'grayOut',
+  'blackOut',
 ];
 
 const CALENDAR_STATUSES = [
-  ['requested', 'Requested'],
-  ['approved', 'Approved'],
-  ['preApproved', 'PreApproved'],
-  ['declined', 'Declined'],
-  ['unauthorised', 'Unauthorised'],
-  ['cancelled', 'Cancelled'],
-  ['unconfirmed', 'Unconfirmed'],
-  ['confirmed', 'Confirmed'],
-  ['offered', 'Offered'],
-  ['confirmedFromOffer', 'Confirmed From Offer'],
-  ['confirmationPending', 'Confirmation Pending'],
-  ['none', 'None'],
+  'requested',
+  'approved',
+  'preApproved',
+  'declined',
+  'unauthorised',
+  'cancelled',
+  'unconfirmed',
+  'confirmed',
+  'offered',
+  'confirmedFromOffer',
+  'confirmationPending',
+  'none',
 ];
 
-const labels = (names: string[][], prefix: string): string[] =>
-  names.map(([name, english]) => screenText('Calendar', `${prefix}_${name}`, english));
+const labels = (names: string[], prefix: string): string[] =>
+  names.map((name) => screenText('Calendar', `${prefix}_${name}`));
 
 let clientFormats: { date: string; time: string } | undefined;
 

@@ -1,7 +1,7 @@
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
 import { eventEmitter } from '@/core/emitter';
-import { late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import { sf } from '@/core/sharedFunctions';
 import { CustomStorage } from '@/core/storage';
 
@@ -11,10 +11,10 @@ import { CustomStorage } from '@/core/storage';
  */
 export const hub = {
   get l() {
-    return late.l;
+    return getParts().l;
   },
   get t() {
-    return late.t;
+    return getParts().t;
   },
   get c() {
     return c;
@@ -26,13 +26,13 @@ export const hub = {
     return CustomStorage;
   },
   get _navPages() {
-    return late._navPages;
+    return getParts()._navPages;
   },
   get config() {
     return config;
   },
   get dictionaries() {
-    return late.dictionaries;
+    return getParts().dictionaries;
   },
   get eventEmitter() {
     return eventEmitter;

@@ -43,11 +43,11 @@ export const requestCamera = (): AppThunk<Promise<boolean>> => async (dispatch) 
 
 async function offerSettings(): Promise<void> {
   const pressed = await showAlert(
-    screenText('Onboarding', 'dlg_CameraAccess', 'Can we access your camera?'),
-    screenText('Onboarding', 'msg_CameraAccessDescription', 'We need access to camera to scan documents'),
+    screenText('Onboarding', 'dlg_CameraAccess'),
+    screenText('Onboarding', 'msg_CameraAccessDescription'),
     [
-      { text: screenText('Common', 'btn_No', 'No'), isCancel: true },
-      { text: screenText('Onboarding', 'btn_OpenSettings', 'Open Settings') },
+      { text: screenText('Common', 'btn_No'), isCancel: true },
+      { text: screenText('Onboarding', 'btn_OpenSettings') },
     ],
   );
   if (pressed === 1) {

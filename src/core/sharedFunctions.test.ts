@@ -1,6 +1,6 @@
 import { c } from './constants';
 import { eventEmitter } from './emitter';
-import { provide } from './late';
+import { provide } from './parts';
 import { getListByDate } from './sharedFunctions';
 
 test('records stand under their days in the order of the list', () => {
@@ -14,7 +14,7 @@ test('records stand under their days in the order of the list', () => {
 
 test('calendar labels follow the strings of the company', () => {
   expect(c.CALENDAR_STATUSES[11]).toBe('None');
-  provide({ l: { setData() {}, Calendar: { str_CalendarStatuses_none: 'Kein Status' } } as any });
+  provide({ screenTexts: { Calendar: { str_CalendarStatuses_none: 'Kein Status' } } });
   expect(c.CALENDAR_STATUSES[11]).toBe('Kein Status');
   expect(c.CALENDAR_TYPES).toHaveLength(9);
 });

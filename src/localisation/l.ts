@@ -1,22 +1,25 @@
 import { useSyncExternalStore } from 'react';
 
 import { dictionaries } from './defaults';
-import type { CompanyKeys } from './defaults/companyKeys';
+import { companyTexts } from './defaults/companyTexts';
 
 type SectionName = keyof typeof dictionaries;
-type KeysOf<S extends SectionName> =
-  keyof (typeof dictionaries)[S] | (S extends keyof CompanyKeys ? CompanyKeys[S] : never);
+type KeysOf<S extends SectionName> = (
+  | keyof (typeof dictionaries)[S]
+  | (S extends keyof typeof companyTexts ? keyof (typeof companyTexts)[S] : never)
+) &
+  string;
 
 /** Any text can be missing: a company's strings replace the built-in ones as a whole. */
 type Sections = {
-  readonly [S in SectionName]: { readonly [K in KeysOf<S> & string]?: string };
+  readonly [S in SectionName]: { readonly [K in KeysOf<S>]?: string };
 };
 
 export type LocalisationStrings = Record<string, Record<string, string> | null | undefined>;
 
 type Listener = () => void;
 
-/** The texts of the screens after sign-in: `l.Clocking.lbl_StartWork`. */
+/** The company's strings alone. Only rules that ask whether the company has a text read them; all else reads `screenTexts`. */
 export class LocalisationStore {
   data: LocalisationStrings = dictionaries;
   subscribers: Listener[] = [];
@@ -53,12 +56,39 @@ function subscribe(listener: Listener): () => void {
   return () => l.unsubscribe(listener);
 }
 
-/** `l` for a component that must redraw at once when the strings change. */
-export function useScreenTexts(): typeof l {
-  useSyncExternalStore(
-    subscribe,
-    () => l.data,
-    () => l.data,
-  );
-  return l;
+/** What screens show: the company's strings, with the built-in English under them. */
+export type ScreenTexts = {
+  readonly [S in SectionName]: { readonly [K in KeysOf<S>]: string };
+};
+
+const sections = Object.keys(dictionaries) as SectionName[];
+
+const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
+  Object.fromEntries(
+    sections.map((name) => {
+      const english: Record<string, string> = {
+        ...(companyTexts as Partial<Record<SectionName, object>>)[name],
+        ...dictionaries[name],
+      };
+      const own = Object.entries(strings[name] ?? {}).filter(([, text]) => text);
+      return [name, { ...english, ...Object.fromEntries(own) }];
+    }),
+  ) as unknown as ScreenTexts;
+
+let merged: { of: LocalisationStrings; texts: ScreenTexts } | undefined;
+
+const getTexts = (): ScreenTexts => {
+  if (merged?.of !== l.data) {
+    merged = { of: l.data, texts: withEnglish(l.data) };
+  }
+  return merged.texts;
+};
+
+/** The screen texts for code outside of components, looked up at the moment of use: `screenTexts.Clocking.lbl_StartWork`. */
+export const screenTexts = {} as ScreenTexts;
+for (const name of sections) {
+  Object.defineProperty(screenTexts, name, { enumerable: true, get: () => getTexts()[name] });
 }
+
+/** The screen texts for a component, which redraws at once when they change. */
+export const useScreenTexts = (): ScreenTexts => useSyncExternalStore(subscribe, getTexts, getTexts);

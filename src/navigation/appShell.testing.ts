@@ -1,7 +1,7 @@
 import '@/slices';
 
 import { Region } from '@/core/config';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';

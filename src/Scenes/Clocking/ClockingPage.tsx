@@ -7,7 +7,7 @@ import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { ClockingStatus, CovidSurveyAction, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { isProvided, late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 import { useScreenTexts } from '@/localisation/l';
 import { setClockOutTab } from '@/navigation/actions';
@@ -72,8 +72,11 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
   const askAfterClockIn = () => {
     if (hasCovidSurvey) {
       navigator.push({ ..._navPages.CovidSurvey, data: { action: CovidSurveyAction.clockIn } });
-    } else if (isProvided('requestNps')) {
-      dispatch(late.requestNps(NpsTrigger.clockIn));
+    } else {
+      const { requestNps } = getParts();
+      if (requestNps) {
+        dispatch(requestNps(NpsTrigger.clockIn));
+      }
     }
   };
 
@@ -88,7 +91,7 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
 
   const onClockOut = async (review: ClockOut) => {
     if (!canClockOutWithoutComment && !review.comments.trim()) {
-      dispatch(setErrorSettings(texts.msg_ClockOutCommentIsRequired || 'Clock out comment is required'));
+      dispatch(setErrorSettings(texts.msg_ClockOutCommentIsRequired));
       return null;
     }
     return run(async () => {

@@ -3,7 +3,7 @@ import { type ComponentType, useCallback } from 'react';
 import { getCurrentPosition } from '@/core/geolocation';
 import { useAppDispatch } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 
 import type { Coordinates } from './requests';
 
@@ -17,9 +17,7 @@ export const getCoordinates = (): AppThunk<Promise<Coordinates | null>> => async
   }
   const position = await dispatch(getCurrentPosition());
   if (!position && getState().accessLevelPermissionsReducer.shouldUseGeolocation) {
-    throw new Error(
-      l.Clocking.msg_CheckLocation || 'To continue you must enable location services for this app',
-    );
+    throw new Error(screenTexts.Clocking.msg_CheckLocation);
   }
   if (position?.mocked) {
     throw new Error(mockLocationMessage());
@@ -28,8 +26,8 @@ export const getCoordinates = (): AppThunk<Promise<Coordinates | null>> => async
 };
 
 function mockLocationMessage(): string {
-  const notPermitted = l.Clocking.msg_MockLocationNotPermitted || 'Mock locations are not permitted';
-  const disable = l.Clocking.msg_DisableMockLocation || 'Please turn off mock locations to continue';
+  const notPermitted = screenTexts.Clocking.msg_MockLocationNotPermitted;
+  const disable = screenTexts.Clocking.msg_DisableMockLocation;
   return `${notPermitted}.\n\n${disable}.`;
 }
 

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
+import { send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
 import type { RequestAction } from '@/core/api/types';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -7,7 +8,6 @@ import { createLatest } from '@/core/helpers/latest';
 import type { RootState } from '@/core/state';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { AppThunk } from '@/core/store';
-import { send } from '@/session/account/send';
 
 import * as requests from './requests';
 

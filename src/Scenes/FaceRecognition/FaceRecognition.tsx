@@ -50,17 +50,14 @@ export function FaceRecognition({ navigator }: ScreenProps) {
     <LoadingContainer isLoading={isFetchingStatus} isWaiting={isDeletingImages} style={styles.page}>
       <ToggleRow
         switcherTestID="face-recognition-switcher"
-        title={l.FaceRecognition.ttl_FaceRecognition || 'Face recognition'}
-        description={
-          l.FaceRecognition.str_FaceRecognitionDescription ||
-          'Face recognition works with your device’s camera. To set up, your photo will need to be taken and verified by your manager'
-        }
+        title={l.FaceRecognition.ttl_FaceRecognition}
+        description={l.FaceRecognition.str_FaceRecognitionDescription}
         isActive={isEnabled}
         onChange={toggle}
       />
       {hasPendingStaging && (
         <StatusPill
-          text={l.AppCommon.str_PendingApproval || 'Pending approval'}
+          text={l.AppCommon.str_PendingApproval}
           backgroundColor={Color.darkOrange}
           style={styles.pill}
         />
@@ -68,7 +65,7 @@ export function FaceRecognition({ navigator }: ScreenProps) {
       {!hasPendingStaging && !hasFaceImages && (
         <Button
           testID="setup-button"
-          text={l.FaceRecognition.btn_SetUpFaceRecognition || 'Set up Face Recognition'}
+          text={l.FaceRecognition.btn_SetUpFaceRecognition}
           onPress={() =>
             navigator.push({
               ..._navPages.FaceRecognitionSetup,
@@ -81,15 +78,10 @@ export function FaceRecognition({ navigator }: ScreenProps) {
       <AlertModal
         visible={isAsking}
         hasVerticalControls
-        textInModal={
-          l.FaceRecognition.dlg_DeleteAllData ||
-          'Do you want to delete all your data associated with your face recognition?'
-        }
+        textInModal={l.FaceRecognition.dlg_DeleteAllData}
         buttonProps={[
-          answer(l.FaceRecognition.btn_DeleteData || 'Delete data', () => dispatch(deleteRegisteredFaces())),
-          answer(l.FaceRecognition.btn_KeepData || 'Keep data', () =>
-            dispatch(setFaceRecognitionStatus(false)),
-          ),
+          answer(l.FaceRecognition.btn_DeleteData, () => dispatch(deleteRegisteredFaces())),
+          answer(l.FaceRecognition.btn_KeepData, () => dispatch(setFaceRecognitionStatus(false))),
         ]}
         onRequestClose={() => setIsAsking(false)}
       />

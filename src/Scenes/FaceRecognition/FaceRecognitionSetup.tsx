@@ -120,12 +120,9 @@ function Setup({ route, navigator, analytics }: Props) {
         visible={isSent}
         nameIcon={Icon.ion.iosCheckmarkCircleOutline}
         iconColor={colors.GREEN}
-        textInModal={`${l.Common.ttl_DlgSuccess || 'Success'}!`}
-        additionalText={
-          l.FaceRecognition.msg_ImagesSentToManager ||
-          'Your images have been sent to your manager. Once they are approved, you will be able to use face recognition in Kestrowane.'
-        }
-        buttonProps={[{ closeButtonText: l.Common.btn_OK || 'OK', methodButton: exitFaceRecognitionSetup }]}
+        textInModal={`${l.Common.ttl_DlgSuccess}!`}
+        additionalText={l.FaceRecognition.msg_ImagesSentToManager}
+        buttonProps={[{ closeButtonText: l.Common.btn_OK, methodButton: exitFaceRecognitionSetup }]}
         onRequestClose={() => setIsSent(false)}
       />
     </View>

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
+import { load, send } from '@/core/api/answer';
 import type { FacePictureSide } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
@@ -7,7 +8,6 @@ import { ImageService } from '@/core/services';
 import type { FaceRecognitionState } from '@/core/state/faceRecognition';
 import type { AppThunk } from '@/core/store';
 import { discardFile } from '@/platform/discardFile';
-import { ask, load, send } from '@/session/account/send';
 import { updateAuthenticationSettings } from '@/session/actions/localAuth';
 import { setSettings } from '@/session/actions/user';
 import { getSettings } from '@/session/requests';
@@ -63,11 +63,11 @@ export const getFaceRecognitionStatus = (): AppThunk<Promise<void>> => async (di
   dispatch(setData({ isFetchingStatus: true }));
   try {
     const [settings, details] = await Promise.all([
-      dispatch(ask(getSettings())),
+      dispatch(load(getSettings())),
       dispatch(getFaceRecognitionDetails()),
     ]);
     if (isNewest()) {
-      dispatch(updateAuthenticationSettings({ isFaceRecognitionEnabled: !!settings?.LoginUsingFaceEnabled }));
+      dispatch(updateAuthenticationSettings({ isFaceRecognitionEnabled: !!settings.LoginUsingFaceEnabled }));
       dispatch(
         setData({ hasPendingStaging: details.HasPendingStaging, hasFaceImages: details.HasFaceImages }),
       );

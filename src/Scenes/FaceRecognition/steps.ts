@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 import { Asset } from '@/components/Asset';
 import { FacePictureSide } from '@/core/codes';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 
 export const FaceSetupStep = {
   INTRO: 'introduction',
@@ -26,17 +26,17 @@ interface PhotoStep {
 
 export const photoSteps: Partial<Record<FaceSetupStep, PhotoStep>> = {
   [FaceSetupStep.PHOTO_FRONT]: {
-    title: () => l.FaceRecognition.str_LookAtCamera || 'Look directly at the camera',
+    title: () => screenTexts.FaceRecognition.str_LookAtCamera,
     shape: Asset.faceRecognitionFront,
     side: FacePictureSide.front,
   },
   [FaceSetupStep.PHOTO_LEFT]: {
-    title: () => l.FaceRecognition.str_LookToLeft || 'Look slightly to the left',
+    title: () => screenTexts.FaceRecognition.str_LookToLeft,
     shape: Asset.faceRecognitionLeft,
     side: FacePictureSide.left,
   },
   [FaceSetupStep.PHOTO_RIGHT]: {
-    title: () => l.FaceRecognition.str_LookToRight || 'Look slightly to your right',
+    title: () => screenTexts.FaceRecognition.str_LookToRight,
     shape: Asset.faceRecognitionRight,
     side: FacePictureSide.right,
   },

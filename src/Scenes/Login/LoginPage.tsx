@@ -15,7 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { Color, FontSize, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -138,17 +138,13 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
           />
           {!isOnline && (
             <Text variant="small" color={Color.red} accessibilityRole="alert" style={styles.offline}>
-              {l.AppCommon.msg_CheckInternet || 'Please check your internet connection.'}
+              {screenTexts.AppCommon.msg_CheckInternet}
             </Text>
           )}
           <Text variant="small" color={Color.darkGrey} style={styles.or}>
-            {t.Login.str_SsoSeparator || 'Or'}
+            {t.Login.str_SsoSeparator}
           </Text>
-          <LinkText
-            text={t.Login.btn_SignInWithSso || 'Log in with SSO(Beta)'}
-            onPress={() => sso?.signIn()}
-            style={styles.link}
-          />
+          <LinkText text={t.Login.btn_SignInWithSso} onPress={() => sso?.signIn()} style={styles.link} />
           <View style={styles.onboarding}>
             <Text variant="small" style={styles.question}>
               {t.Login.str_ProceedToOnboarding}

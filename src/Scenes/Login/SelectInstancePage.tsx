@@ -9,7 +9,7 @@ import { Text } from '@/components/Text';
 import { useAppDispatch } from '@/core/hooks';
 import type { Instance } from '@/core/state/user';
 import { Color, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { logout } from '@/session/actions/logout';
@@ -53,13 +53,13 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
         />
       </View>
       <Button
-        text={l.Common.btn_Next || 'Next'}
+        text={screenTexts.Common.btn_Next}
         isDisabled={!selected}
         onPress={() => selected && onSelect(selected)}
         style={styles.button}
       />
       <LinkText
-        text={l.Navigation.menu_Logout || 'Log Out'}
+        text={screenTexts.Navigation.menu_Logout}
         onPress={() => dispatch(logout())}
         style={styles.logout}
       />

@@ -37,14 +37,12 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
 
   const findFault = (): string | undefined => {
     if (!typed.oldPassword) {
-      return l.Settings.msg_PasswordNotFound || 'Password not found';
+      return l.Settings.msg_PasswordNotFound;
     }
     if (!typed.newPassword || !typed.newPasswordConfirm) {
-      return l.Settings.msg_FillFields || 'Please fill in all fields';
+      return l.Settings.msg_FillFields;
     }
-    return typed.newPassword === typed.newPasswordConfirm
-      ? undefined
-      : l.Settings.msg_PasswordsDoNotMatch || 'Passwords do not match';
+    return typed.newPassword === typed.newPasswordConfirm ? undefined : l.Settings.msg_PasswordsDoNotMatch;
   };
 
   const submit = useOnePress(async () => {
@@ -60,7 +58,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
         screen: analytics.screens.changePassword,
       });
       navigator.popPage(route);
-      ToastService.show(t.ChangePassword.dlg_PasswordWasChanged || 'Password was changed', 'SHORT', colors);
+      ToastService.show(t.ChangePassword.dlg_PasswordWasChanged, 'SHORT', colors);
     } else if (isChanged === false) {
       setTyped(empty);
       setRefusals((count) => count + 1);
@@ -74,7 +72,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
         <FormTextField
           {...field('old')}
           secure
-          placeholder={l.Settings.lbl_CurPass || 'Current password'}
+          placeholder={l.Settings.lbl_CurPass}
           srcImage="kw/lock"
           value={typed.oldPassword}
           onChange={(oldPassword) => setTyped((old) => ({ ...old, oldPassword }))}
@@ -86,7 +84,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
           type="password"
           secure
           autoComplete="new-password"
-          placeholder={l.Settings.lbl_NewPass || 'New password'}
+          placeholder={l.Settings.lbl_NewPass}
           srcImage="kw/lock"
           value={typed.newPassword}
           onChange={(newPassword) => {
@@ -98,10 +96,10 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
           {...field('confirmation')}
           secure
           autoComplete="new-password"
-          placeholder={l.Onboarding.lbl_ConfPass || 'Confirm Password'}
+          placeholder={l.Onboarding.lbl_ConfPass}
           srcImage="kw/lock"
           isError={confirmError}
-          alertMessage={l.AppCommon.msg_PasswordDoesNotMatch || "Password doesn't match"}
+          alertMessage={l.AppCommon.msg_PasswordDoesNotMatch}
           value={typed.newPasswordConfirm}
           onChange={(newPasswordConfirm) => {
             setTyped((old) => ({ ...old, newPasswordConfirm }));
@@ -110,7 +108,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
         />
         <Button
           {...testProps('change-password-button')}
-          text={t.ChangePassword.btn_ChangePassword || 'Change password'}
+          text={t.ChangePassword.btn_ChangePassword}
           isLoading={isChanging}
           onPress={submit}
           style={styles.button}

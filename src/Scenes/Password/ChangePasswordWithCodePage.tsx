@@ -11,7 +11,7 @@ import { withFormValidation } from '@/components/withFormValidation';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { ToastService } from '@/core/services';
 import { Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -53,11 +53,7 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
     }
     Keyboard.dismiss();
     if (await outcome(changePassWithCode({ newPassword, newPasswordConfirm }))) {
-      ToastService.show(
-        t.ChangePasswordWithCode.dlg_PasswordWasChanged || 'Password was changed',
-        'SHORT',
-        colors,
-      );
+      ToastService.show(t.ChangePasswordWithCode.dlg_PasswordWasChanged, 'SHORT', colors);
       navigator.resetTo({ ..._navPages.LoginPage });
     }
   });
@@ -70,7 +66,7 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
         type="password"
         required
         secure
-        placeholder={l.Settings.lbl_NewPass || 'New password'}
+        placeholder={screenTexts.Settings.lbl_NewPass}
         srcImage="kw/lock"
         autoComplete="new-password"
         value={newPassword}
@@ -85,11 +81,11 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
         {...field('confirmation')}
         required
         secure
-        placeholder={l.Onboarding.lbl_ConfPass || 'Confirm Password'}
+        placeholder={screenTexts.Onboarding.lbl_ConfPass}
         srcImage="kw/lock"
         autoComplete="new-password"
         isError={newPasswordConfirmError}
-        alertMessage={l.AppCommon.msg_PasswordDoesNotMatch || "Password doesn't match"}
+        alertMessage={screenTexts.AppCommon.msg_PasswordDoesNotMatch}
         value={newPasswordConfirm}
         onChange={(text) => {
           setNewPasswordConfirm(text);
@@ -97,7 +93,7 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
         }}
       />
       <Button
-        text={t.ChangePasswordWithCode.btn_ChangePassword || 'Change password'}
+        text={t.ChangePasswordWithCode.btn_ChangePassword}
         isDisabled={newPassError || newPasswordConfirmError}
         isLoading={isChanging}
         onPress={submit}

@@ -36,7 +36,7 @@ export function ConfirmResetPasswordPage({ navigator, route }: ScreenProps) {
     <SignedOutPage onBack={() => navigator.popPage(route)} footer={<AppVersionFooter isSecretDisabled />}>
       <FormTextField
         {...field('code')}
-        placeholder={t.ConfirmResetPassword.lbl_ResetCode || 'Enter a reset password code'}
+        placeholder={t.ConfirmResetPassword.lbl_ResetCode}
         srcImage="kw/lock"
         autoComplete="one-time-code"
         autoCorrect={false}
@@ -44,7 +44,7 @@ export function ConfirmResetPasswordPage({ navigator, route }: ScreenProps) {
         onChange={setResPass}
       />
       <Button
-        text={t.ConfirmResetPassword.btn_ChangePassword || 'Change password'}
+        text={t.ConfirmResetPassword.btn_ChangePassword}
         isDisabled={resPass === ''}
         isLoading={isChecking}
         onPress={submit}

@@ -11,7 +11,7 @@ import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch } from '@/core/hooks';
 import { ToastService } from '@/core/services';
 import { Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { changePassword } from '@/session/account/passwords';
@@ -79,7 +79,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
       // The login page below still holds the temporary password, which is worth nothing now.
       dispatch(clearPassword());
       navigator.popPage(route);
-      ToastService.show(t.ChangePassword.dlg_PasswordWasChanged || 'Password was changed', 'SHORT', colors);
+      ToastService.show(t.ChangePassword.dlg_PasswordWasChanged, 'SHORT', colors);
     }
   });
   const field = useFieldOrder(['password', 'confirmation'], create);
@@ -89,16 +89,16 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
   return (
     <SignedOutPage>
       <Text style={styles.welcome}>
-        {l.Introduction.str_WelcomeKestrowane || 'Welcome to Kestrowane.'}
+        {screenTexts.Introduction.str_WelcomeKestrowane}
         {'\n'}
-        {l.Introduction.str_CreatePassword || 'Please create a password to get started'}
+        {screenTexts.Introduction.str_CreatePassword}
       </Text>
       <FormTextField
         {...field('password')}
         required
         secure
         autoComplete="new-password"
-        placeholder={l.Onboarding.lbl_CreatePass || 'Create Password'}
+        placeholder={screenTexts.Onboarding.lbl_CreatePass}
         editable={!isLoading}
         isError={messages.password !== ''}
         alertMessage={messages.password}
@@ -111,7 +111,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
         required
         secure
         autoComplete="new-password"
-        placeholder={l.Onboarding.lbl_ConfPass || 'Confirm Password'}
+        placeholder={screenTexts.Onboarding.lbl_ConfPass}
         editable={!isLoading}
         isError={messages.confirmation !== ''}
         alertMessage={messages.confirmation}
@@ -120,7 +120,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
         onBlur={() => check('confirmation')}
       />
       <Button
-        text={l.Common.btn_CommonCreate || 'Create'}
+        text={screenTexts.Common.btn_CommonCreate}
         isDisabled={!isReady}
         isLoading={isLoading}
         onPress={create}

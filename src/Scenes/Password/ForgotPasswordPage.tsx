@@ -13,7 +13,7 @@ import { useFieldOrder } from '@/components/useFieldOrder';
 import { withFormValidation } from '@/components/withFormValidation';
 import { useAppSelector } from '@/core/hooks';
 import { Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -52,15 +52,15 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
   return (
     <SignedOutPage onBack={() => navigator.popPage(route)} footer={<AppVersionFooter isSecretDisabled />}>
       <Text style={styles.heading}>
-        {t.ForgotPassword.ttl_ForgotPassword || 'Forgot your password?'}
+        {t.ForgotPassword.ttl_ForgotPassword}
         {'\n'}
-        {t.ForgotPassword.ttl_EnterEmail || 'Please enter your Email.'}
+        {t.ForgotPassword.ttl_EnterEmail}
       </Text>
       <CheckedField
         {...field('email')}
         type="email"
         required
-        placeholder={t.Common.lbl_Email || 'Email'}
+        placeholder={t.Common.lbl_Email}
         srcImage="kw/lock"
         keyboardType="email-address"
         autoCorrect={false}
@@ -71,7 +71,7 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
         }}
       />
       <Button
-        text={t.ForgotPassword.btn_ResetPassword || 'Reset password'}
+        text={t.ForgotPassword.btn_ResetPassword}
         isDisabled={emailError}
         isLoading={isSending}
         onPress={submit}
@@ -81,10 +81,8 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
         visible={modal}
         nameIcon={Icon.ion.iosCheckmarkCircle}
         iconColor={colors.GREEN}
-        textInModal={
-          t.ForgotPassword.dlg_ResetPasswordCorrect || 'The reset password code was sent to your Email.'
-        }
-        buttonProps={[{ closeButtonText: l.Common.btn_OK || 'OK', methodButton: goOn }]}
+        textInModal={t.ForgotPassword.dlg_ResetPasswordCorrect}
+        buttonProps={[{ closeButtonText: screenTexts.Common.btn_OK, methodButton: goOn }]}
         onRequestClose={() => setModal(false)}
       />
     </SignedOutPage>

@@ -1,5 +1,5 @@
 import { FormValidator } from '@/components/FormValidator';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 
 export interface NewPassword {
   password: string;
@@ -10,18 +10,16 @@ export interface NewPassword {
 export function checkNewPassword({ password, confirmation }: NewPassword): NewPassword {
   return {
     password: passwordFault(password, confirmation),
-    confirmation:
-      confirmation === password ? '' : l.Settings.msg_PasswordsDoNotMatch || 'Passwords do not match',
+    confirmation: confirmation === password ? '' : screenTexts.Settings.msg_PasswordsDoNotMatch,
   };
 }
 
 function passwordFault(password: string, confirmation: string): string {
   if (password === '') {
     // Nobody who has not begun yet is told off.
-    return confirmation && (l.AppCommon.msg_IncorrectField || 'This field is incorrect.');
+    return confirmation && screenTexts.AppCommon.msg_IncorrectField;
   }
   return FormValidator.validate(password, 'password').isValid
     ? ''
-    : l.Onboarding.msg_NotValidNewPass ||
-        'Password must be at least 8 characters and contain at least 1 numeric character.';
+    : screenTexts.Onboarding.msg_NotValidNewPass;
 }

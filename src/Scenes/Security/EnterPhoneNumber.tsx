@@ -10,7 +10,7 @@ import { Text } from '@/components/Text';
 import { useOnePress } from '@/components/Touchable';
 import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 interface Data {
@@ -44,14 +44,14 @@ export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
     <KeyboardInsetView>
       <ScreenContainer>
         <Text isBold style={styles.heading}>
-          {l.Settings.lbl_EnterPhone || 'Please enter your phone number'}
+          {screenTexts.Settings.lbl_EnterPhone}
         </Text>
         <FormTextField
           autoFocus
           name="phone"
           errors={{ phone: error }}
           value={number}
-          placeholder={l.Common.lbl_Phone || 'Phone'}
+          placeholder={screenTexts.Common.lbl_Phone}
           keyboardType="phone-pad"
           returnKeyType="done"
           onChange={change}

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import '@/slices';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';

@@ -96,7 +96,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
       void logout();
       return;
     }
-    void tell(l.LockScreen.msg_PincodeInvalid || 'Pincode is invalid').then(renewInput);
+    void tell(l.LockScreen.msg_PincodeInvalid).then(renewInput);
     clearing.current = setTimeout(() => setPincode(''), CLEAR_AFTER);
   };
 
@@ -117,7 +117,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
       <PincodeInput
         key={inputKey}
         hasKeys
-        label={l.LockScreen.lbl_EnterPin || 'Enter your PIN'}
+        label={l.LockScreen.lbl_EnterPin}
         value={pincode}
         onChange={change}
         wrongTries={attemptsMade}
@@ -128,14 +128,11 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
       </PincodeInput>
       <View style={styles.links}>
         {isBiometricsEnabled && (
-          <UnderlinedLinkButton
-            label={l.LockScreen.btn_LoginWithBiometricID || 'Login using Biometric ID'}
-            onPress={authenticate}
-          />
+          <UnderlinedLinkButton label={l.LockScreen.btn_LoginWithBiometricID} onPress={authenticate} />
         )}
         <UnderlinedLinkButton
           testID="lock-screen-logout"
-          label={companyLogoutText(l.AppCommon) || l.AppCommon.btn_Logout || 'Logout'}
+          label={companyLogoutText(l.AppCommon) || l.AppCommon.btn_Logout}
           onPress={logout}
         />
       </View>

@@ -53,11 +53,7 @@ function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalyti
       <PincodeInput
         key={String(isConfirming)}
         hasKeys
-        label={
-          isConfirming
-            ? l.Settings.lbl_ConfirmPin || 'Confirm PIN'
-            : l.Settings.lbl_EnterNewPin || 'Please enter your new PIN'
-        }
+        label={isConfirming ? l.Settings.lbl_ConfirmPin : l.Settings.lbl_EnterNewPin}
         value={isConfirming ? confirmPincode : pincode}
         onChange={isConfirming ? confirm : enter}
         wrongTries={wrongTries}

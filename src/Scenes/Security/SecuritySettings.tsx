@@ -80,7 +80,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
         <PageRow
           isBorderless
           testID="change-password-button"
-          text={l.Settings.btn_ChangePassword || 'Change password'}
+          text={l.Settings.btn_ChangePassword}
           onPress={() => navigator.push({ ..._navPages.ChangePasswordPage })}
         />
       </View>
@@ -88,7 +88,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
       <View style={styles.section}>
         <ToggleRow
           switcherTestID="pin-switcher"
-          title={l.Settings.lbl_Pin || 'PIN'}
+          title={l.Settings.lbl_Pin}
           isActive={isPincodeEnabled}
           isUnderlined={isPincodeEnabled}
           onChange={togglePincode}
@@ -97,14 +97,14 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
           <PageRow
             isBorderless
             testID="change-pin-button"
-            text={l.Settings.ttl_ChangePin || 'Change PIN'}
+            text={l.Settings.ttl_ChangePin}
             onPress={() => openPincodeChange()}
           />
         )}
         {isPincodeEnabled && localAuthType !== false && (
           <ToggleRow
             switcherTestID="local-auth-switcher"
-            title={l.Settings.lbl_FaceTouchID || 'Face/Touch ID'}
+            title={l.Settings.lbl_FaceTouchID}
             isActive={isBiometricsEnabled}
             onChange={toggleBiometrics}
             style={styles.afterRow}
@@ -117,7 +117,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
           <View style={styles.section}>
             <ToggleRow
               switcherTestID="two-factor-auth-switcher"
-              title={l.Settings.lbl_TwoFactorAuth || 'Two factor authentication'}
+              title={l.Settings.lbl_TwoFactorAuth}
               isActive={isTwoFactorEnabled}
               isUnderlined={isTwoFactorEnabled}
               onChange={toggleTwoFactor}
@@ -126,7 +126,7 @@ function Settings({ navigator, analytics }: ScreenProps & WithAnalytics) {
               <PageRow
                 isBorderless
                 testID="change-phone-number-button"
-                text={l.Settings.btn_ChangeNumber || 'Change phone number'}
+                text={l.Settings.btn_ChangeNumber}
                 onPress={changeNumber}
               />
             )}

@@ -4,7 +4,7 @@ import { Asset } from '@/components/Asset';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { Color, Space } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
@@ -14,12 +14,10 @@ export function SmsAuthFinal({ navigator }: ScreenProps) {
     <View style={styles.page}>
       <View style={styles.content}>
         <Image source={Asset.checkedMobile} resizeMode="contain" style={styles.image} />
-        <Text style={styles.text}>
-          {l.Account.msg_AccountConfirmed || 'Thanks! You’ve confirmed your account'}
-        </Text>
+        <Text style={styles.text}>{screenTexts.Account.msg_AccountConfirmed}</Text>
       </View>
       <Button
-        text={l.Common.btn_Done || 'Done'}
+        text={screenTexts.Common.btn_Done}
         onPress={() => navigator.resetTo({ ..._navPages.LoginPage })}
       />
     </View>

@@ -1,10 +1,10 @@
 import { underLoader } from '@/core/appActions';
 import type { RequestAction } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
-import { send } from '@/session/account/send';
+import { send } from '@/core/api/answer';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
 import { openCodePage } from '@/session/actions/twoFactor';
@@ -48,7 +48,7 @@ const requestPhoneNumber = (buttonLabel: string, onSubmit: SubmitNumber): void =
   navigator.push({
     ..._navPages.EnterPhoneNumber,
     data: {
-      buttonLabel: l.Common.btn_Next || 'Next',
+      buttonLabel: screenTexts.Common.btn_Next,
       onSubmit,
       // The code page below has done its work; the phone's own ways back must not end on it.
       onClose: () => navigator.popPage(codePage),
@@ -93,7 +93,7 @@ const changeTwoFactorStatus =
 export const toggleTwoFactorAuth = (nextAuthStatus: boolean): AppThunk<Promise<void>> =>
   changeTwoFactorStatus({
     nextAuthStatus,
-    buttonLabel: l.AppCommon.btn_Enable || 'Enable',
+    buttonLabel: screenTexts.AppCommon.btn_Enable,
     onStatusChange: returnToSettings,
   });
 
@@ -102,7 +102,7 @@ export const changePhoneNumber = (): AppThunk<Promise<void>> => (dispatch, getSt
   dispatch(
     changeTwoFactorStatus({
       nextAuthStatus: !getState().appAuthenticationReducer.isTwoFactorEnabled,
-      buttonLabel: l.Common.btn_Next || 'Next',
+      buttonLabel: screenTexts.Common.btn_Next,
       onStatusChange: () => void dispatch(toggleTwoFactorAuth(true)),
     }),
   );

@@ -1,7 +1,7 @@
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { generalErrorText } from '@/core/texts';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 import { biometrics } from '@/platform/biometrics';
 import type { BiometricsError } from '@/platform/biometrics.types';
@@ -9,13 +9,13 @@ import { ERRORS } from '@/session/actions/localAuth';
 
 /** The system's alert, with nothing but a message to confirm. Resolves when it is closed. */
 export const tell = async (message: string): Promise<void> => {
-  await showAlert('', message, [{ text: l.Common.btn_OK || 'OK' }]).catch(ErrorExt.log);
+  await showAlert('', message, [{ text: screenTexts.Common.btn_OK }]).catch(ErrorExt.log);
 };
 
 let wasLockedOut = false;
 
 function explain({ code, message }: BiometricsError): string | undefined {
-  const texts = l.LockScreen;
+  const texts = screenTexts.LockScreen;
   switch (code) {
     case ERRORS.LOCKOUT:
     case ERRORS.LOCKOUT_PERMANENT: {
@@ -41,11 +41,11 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 async function init(): Promise<true> {
   // iOS drops a prompt that opens while the screen below is still being put up.
   await nextFrame();
-  const reason = l.LockScreen.msg_UseBiometricIDLogIn || 'Use your Biometric ID to unlock the Application';
+  const reason = screenTexts.LockScreen.msg_UseBiometricIDLogIn;
   try {
     const result = await biometrics.authenticate({
       reason: c.IS_IOS ? reason : '',
-      title: l.LockScreen.ttl_BiometricIDKestrowane || 'Biometric ID for Kestrowane',
+      title: screenTexts.LockScreen.ttl_BiometricIDKestrowane,
       fallbackLabel: '',
       sensorDescription: reason,
     });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Provider } from 'react-redux';
 
 import '@/slices';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';

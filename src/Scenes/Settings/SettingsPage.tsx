@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { setCalendarView } from '@/navigation/navBar/featureActions';
+import { setCalendarView } from '@/navigation/featureActions';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
@@ -37,31 +37,31 @@ export function SettingsPage({ navigator }: ScreenProps) {
         {hasLanguages && (
           <PageRow
             testID="select-language-button"
-            text={l.Settings.btn_SelectLanguage || 'Select language'}
+            text={l.Settings.btn_SelectLanguage}
             onPress={openLanguagesScreen}
           />
         )}
         {hasLockScreen && (
           <PageRow
             testID="security-settings-button"
-            text={l.Settings.lbl_SecuritySettings || 'Security Settings'}
+            text={l.Settings.lbl_SecuritySettings}
             onPress={openSecuritySettings}
           />
         )}
         {hasFaceRecognition && (
           <PageRow
             testID="face-recognition-button"
-            text={l.Settings.btn_FaceRecognition || 'Face recognition'}
+            text={l.Settings.btn_FaceRecognition}
             onPress={openFaceRecognitionScreen}
           />
         )}
         {hasThemes && (
-          <PageRow testID="theme-button" text={l.Settings.btn_Theme || 'Theme'} onPress={openThemesScreen} />
+          <PageRow testID="theme-button" text={l.Settings.btn_Theme} onPress={openThemesScreen} />
         )}
         {hasPushNotifications && (
           <PageRow
             testID="push-notifications-button"
-            text={l.Settings.lbl_PushNotifications || 'Push notifications'}
+            text={l.Settings.lbl_PushNotifications}
             // The band below takes the place of its line.
             isBorderless
             onPress={openPushNotificationsScreen}
@@ -71,7 +71,7 @@ export function SettingsPage({ navigator }: ScreenProps) {
       <SectionSpacer />
       <View style={styles.about}>
         <Text {...testProps('about-text')} isBold accessibilityRole="header">
-          {l.Settings.str_About || 'About'}
+          {l.Settings.str_About}
         </Text>
         <View style={styles.version}>
           <AppVersionText />

@@ -22,13 +22,13 @@ export function Theme() {
       <View accessibilityRole="radiogroup">
         <RadioRow
           testID="espresso-theme-button"
-          label={l.Settings.lbl_Espresso || 'Espresso'}
+          label={l.Settings.lbl_Espresso}
           isChecked={theme === ThemeName.espresso}
           onPress={setEspressoTheme}
         />
         <RadioRow
           testID="gelato-theme-button"
-          label={l.Settings.lbl_Gelato || 'Gelato'}
+          label={l.Settings.lbl_Gelato}
           isChecked={theme === ThemeName.gelato}
           onPress={setGelatoTheme}
         />

@@ -70,7 +70,7 @@ export function AlertModal({
       {hasCloseIcon && (
         <Touchable
           {...testProps('alert-modal-close-button')}
-          accessibilityLabel={Common.btn_Close || 'Close'}
+          accessibilityLabel={Common.btn_Close}
           onPress={() => onClose()}
           style={styles.close}
         >

@@ -9,7 +9,7 @@ import { useLoginTexts } from '@/localisation/t';
 
 export function AppVersionText() {
   const { Login } = useLoginTexts();
-  const version = fill(Login.str_AboutVersion || 'App Version {0}', config.appVersion);
+  const version = fill(Login.str_AboutVersion, config.appVersion);
   return (
     <View testID="root" style={styles.root}>
       <Text variant="caption" color={Color.darkGrey} style={styles.text} {...testProps('app-version-text')}>

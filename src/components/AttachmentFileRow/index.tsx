@@ -71,7 +71,7 @@ export function AttachmentFileRow({
             hideErrorField
             value={name}
             placeholder=" "
-            accessibilityLabel={Common.btn_Edit || 'Edit'}
+            accessibilityLabel={Common.btn_Edit}
             onChange={(text) => onChangeName?.(guidKey, text)}
             onSubmit={() => setIsEditing(false)}
             onBlur={() => setIsEditing(false)}
@@ -103,7 +103,7 @@ export function AttachmentFileRow({
             <Touchable
               {...keepsFocus}
               testID="edit"
-              accessibilityLabel={`${Common.btn_Edit || 'Edit'} ${name}`}
+              accessibilityLabel={`${Common.btn_Edit} ${name}`}
               accessibilityState={{ selected: isEditing }}
               onPress={() => setIsEditing(!isEditing)}
               style={styles.control}
@@ -114,7 +114,7 @@ export function AttachmentFileRow({
           {canRemove && (
             <Touchable
               testID="remove"
-              accessibilityLabel={`${Common.btn_Delete || 'Delete'} ${name}`}
+              accessibilityLabel={`${Common.btn_Delete} ${name}`}
               onPress={() => onRemove?.(guidKey)}
               style={styles.control}
             >

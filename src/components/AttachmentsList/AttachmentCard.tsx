@@ -76,7 +76,7 @@ export function AttachmentCard({
       <SelectionField
         hideErrorField
         valueCanBeMoreThanLine
-        placeholder={AppCommon.str_Type || 'Type'}
+        placeholder={AppCommon.str_Type}
         value={type.name}
         isReadOnly={!canRemove}
         goTo={() => onSelectType?.(guidKey, type.guidKey)}
@@ -98,7 +98,7 @@ export function AttachmentCard({
       ) : (
         <Button
           testID="upload"
-          text={AppCommon.btn_UploadFile || 'Upload file'}
+          text={AppCommon.btn_UploadFile}
           isDisabled={!type.guidKey}
           onPress={() => picker.current?.show()}
           style={styles.upload}

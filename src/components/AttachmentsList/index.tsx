@@ -35,7 +35,7 @@ export function AttachmentsList({
           key={entry.guidKey}
           {...entry}
           {...actions}
-          title={`${AppCommon.lbl_Attachment || 'Attachment'} ${index + 1}`}
+          title={`${AppCommon.lbl_Attachment} ${index + 1}`}
           style={attachmentStyle}
         />
       ))}
@@ -44,7 +44,7 @@ export function AttachmentsList({
           <RoundAddButton
             testID="add-attachment"
             size="medium"
-            label={AppCommon.btn_AddAttachment || 'Add an attachment'}
+            label={AppCommon.btn_AddAttachment}
             onPress={() => onAdd?.()}
           />
         </View>

@@ -14,11 +14,7 @@ export function BackButton({ onPress, style }: BackButtonProps) {
   const { isTestIcon } = useTestEnvironment();
   const { Common } = useScreenTexts();
   return (
-    <Touchable
-      accessibilityLabel={Common.btn_Back || 'Back'}
-      onPress={() => onPress?.()}
-      style={[styles.root, style]}
-    >
+    <Touchable accessibilityLabel={Common.btn_Back} onPress={() => onPress?.()} style={[styles.root, style]}>
       {isTestIcon ? (
         <Icon name={Icon.kw.backVellomark} size={25} />
       ) : (

@@ -17,17 +17,12 @@ export function CameraPrivacyConfirmation({ onSubmit, onCancel }: CameraPrivacyC
   const { colors } = useThemeColors();
   const { Common, Onboarding } = useScreenTexts();
   const { top, bottom } = useSafeAreaInsets();
-  const statements = [
-    Onboarding.str_PrivacyCamera_0 ||
-      'I declare that the document is a true and correct copy of the original document.',
-    Onboarding.str_PrivacyCamera_1 ||
-      'I understand that giving false or misleading information is a serious offence.',
-  ];
+  const statements = [Onboarding.str_PrivacyCamera_0, Onboarding.str_PrivacyCamera_1];
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.header}>
         <Text isBold accessibilityRole="header" style={styles.barText}>
-          {Onboarding.ttl_Confirmation || 'Confirmation'}
+          {Onboarding.ttl_Confirmation}
         </Text>
       </View>
       <View style={styles.body}>
@@ -43,12 +38,12 @@ export function CameraPrivacyConfirmation({ onSubmit, onCancel }: CameraPrivacyC
       <View style={styles.footer}>
         <Touchable testID="cancel" onPress={() => onCancel()} style={styles.control}>
           <Text isBold style={styles.barText}>
-            {Common.btn_Cancel || 'Cancel'}
+            {Common.btn_Cancel}
           </Text>
         </Touchable>
         <Touchable testID="submit" onPress={() => onSubmit()} style={styles.control}>
           <Text isBold style={[styles.barText, { color: colors.ORANGE }]}>
-            {Onboarding.dlg_Submit || 'Submit'}
+            {Onboarding.dlg_Submit}
           </Text>
         </Touchable>
       </View>

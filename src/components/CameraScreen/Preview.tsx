@@ -10,7 +10,7 @@ export function Preview({ file }: { file: { uri: string } }) {
       <Image
         testID="preview"
         source={{ uri: file.uri }}
-        accessibilityLabel={Onboarding.btn_Photo || 'Photo'}
+        accessibilityLabel={Onboarding.btn_Photo}
         resizeMode="contain"
         style={styles.picture}
       />

@@ -43,7 +43,7 @@ export function ShutterButton({ onPress, isDisabled = false }: ShutterButtonProp
   return (
     <Touchable
       testID="shutter"
-      accessibilityLabel={AppCommon.btn_CapturePhoto || 'Capture photo'}
+      accessibilityLabel={AppCommon.btn_CapturePhoto}
       accessibilityState={{ disabled: isDisabled }}
       disabled={isDisabled}
       onPress={press}
@@ -79,7 +79,7 @@ export function BottomBar({
   const back = (
     <Touchable
       testID="back"
-      accessibilityLabel={Common.btn_Back || 'Back'}
+      accessibilityLabel={Common.btn_Back}
       onPress={() => onBack?.()}
       style={styles.back}
     >
@@ -93,16 +93,11 @@ export function BottomBar({
           {back}
           <Button
             testID="retake"
-            text={AppCommon.btn_Retake || 'Retake'}
+            text={AppCommon.btn_Retake}
             onPress={() => onRetake?.()}
             style={styles.choice}
           />
-          <Button
-            testID="next"
-            text={Common.btn_Next || 'Next'}
-            onPress={() => onNext?.()}
-            style={styles.choice}
-          />
+          <Button testID="next" text={Common.btn_Next} onPress={() => onNext?.()} style={styles.choice} />
         </View>
       ) : (
         <View style={styles.live}>

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Color } from '@/core/theme';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 import type { FlashMode } from '@/platform/camera.types';
 
@@ -83,9 +83,9 @@ export function CameraScreen({ allowMultiple = false, onDone, onCancel }: Camera
 
 async function wantsAnother(): Promise<boolean> {
   const pressed = await showAlert(
-    l.Onboarding.ttl_Alert || 'Alert',
-    l.Onboarding.dlg_CaptureAnother || 'Do you want to capture another page?',
-    [{ text: l.Common.btn_No || 'No' }, { text: l.Common.btn_Yes || 'Yes' }],
+    screenTexts.Onboarding.ttl_Alert,
+    screenTexts.Onboarding.dlg_CaptureAnother,
+    [{ text: screenTexts.Common.btn_No }, { text: screenTexts.Common.btn_Yes }],
     { isChoiceRequired: true },
   );
   return pressed !== 0;

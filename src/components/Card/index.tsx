@@ -36,7 +36,7 @@ export function Card({
         {!isReadOnly && (
           <Touchable
             testID="remove-button"
-            accessibilityLabel={`${Common.btn_Delete || 'Delete'} ${title}`.trim()}
+            accessibilityLabel={`${Common.btn_Delete} ${title}`.trim()}
             onPress={() => onRemove?.()}
             style={styles.remove}
           >

@@ -71,7 +71,7 @@ export function PickerArea({
           <SafeAreaView edges={['bottom']} style={styles.sheet}>
             <View style={styles.bar}>
               <Touchable onPress={close}>
-                <Text>{Common.btn_Cancel || 'Cancel'}</Text>
+                <Text>{Common.btn_Cancel}</Text>
               </Touchable>
               <Text isBold numberOfLines={1} style={styles.title}>
                 {label}
@@ -83,7 +83,7 @@ export function PickerArea({
                 }}
               >
                 <Text isBold color={Color.blue}>
-                  {AppCommon.btn_Done || 'Done'}
+                  {AppCommon.btn_Done}
                 </Text>
               </Touchable>
             </View>

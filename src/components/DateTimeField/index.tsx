@@ -101,7 +101,7 @@ export function DateTimeField({
       {isClearShown && (
         <Touchable
           testID="clear-button"
-          accessibilityLabel={`${Common.btn_Clear || 'Clear'} ${label}`}
+          accessibilityLabel={`${Common.btn_Clear} ${label}`}
           onPress={() => onChange?.('')}
           style={styles.clear}
         >

@@ -8,16 +8,16 @@ import { useScreenTexts } from '@/localisation/l';
 export function EmptySearchResults({ testID = 'root' }: { testID?: string }) {
   const { AppCommon } = useScreenTexts();
   const tips = [
-    AppCommon.msg_EmptySearchResultsTip_0 || 'Check the spelling',
-    AppCommon.msg_EmptySearchResultsTip_1 || 'Try fewer letters',
-    AppCommon.msg_EmptySearchResultsTip_2 || 'Try another word',
+    AppCommon.msg_EmptySearchResultsTip_0,
+    AppCommon.msg_EmptySearchResultsTip_1,
+    AppCommon.msg_EmptySearchResultsTip_2,
   ];
   return (
     <View testID={testID} style={styles.root}>
       <EmptyState
         image="search"
-        title={AppCommon.ttl_EmptySearchResults || 'Nothing found'}
-        message={AppCommon.msg_EmptySearchResultsDescription || 'There is no match for your search.'}
+        title={AppCommon.ttl_EmptySearchResults}
+        message={AppCommon.msg_EmptySearchResultsDescription}
       >
         <View style={styles.tips}>
           {tips.map((tip) => (

@@ -47,6 +47,6 @@ test('offline, retry brings the screens back as soon as the network is there', a
     </Provider>,
   );
   layOut(500);
-  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })));
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
   expect(store.getState().appSettingsReducer.hasInternetConnection).toBe(true);
 });

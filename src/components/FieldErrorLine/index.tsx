@@ -4,13 +4,13 @@ import { Icon } from '@/components/Icon';
 import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { Color, LineHeight } from '@/core/theme';
-import { l, useScreenTexts } from '@/localisation/l';
+import { screenTexts, useScreenTexts } from '@/localisation/l';
 
 /** What is wrong with a field: an empty one is always "required", whatever its owner says. */
 export const fieldErrorText = (value: unknown, alertMessage?: string | null): string =>
   value === '' || value === 0 || value === null || value === undefined
-    ? l.AppCommon.msg_RequiredField || 'This field is required'
-    : alertMessage || l.AppCommon.msg_IncorrectField || 'This field is incorrect.';
+    ? screenTexts.AppCommon.msg_RequiredField
+    : alertMessage || screenTexts.AppCommon.msg_IncorrectField;
 
 interface FieldErrorLineProps {
   value?: string | number | null;

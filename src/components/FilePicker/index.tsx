@@ -7,7 +7,7 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { AllowedDocumentTypes, FileExt } from '@/core/helpers/FileExt';
 import { useAppDispatch } from '@/core/hooks';
 import { requestCamera } from '@/core/permissions';
-import { l, useScreenTexts } from '@/localisation/l';
+import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 import type { LocalFile } from '@/platform/files.types';
 import { pickers } from '@/platform/pickers';
@@ -76,9 +76,9 @@ export function FilePicker({
         await latest.current?.([toPickedFile(document)]);
       } else {
         await showAlert(
-          l.Onboarding.ttl_FormatError || 'Format Error.',
-          l.Onboarding.msg_FormatErrorDescription || 'Files only in jpeg, png or pdf format can be uploaded.',
-          [{ text: l.Common.btn_OK || 'OK' }],
+          screenTexts.Onboarding.ttl_FormatError,
+          screenTexts.Onboarding.msg_FormatErrorDescription,
+          [{ text: screenTexts.Common.btn_OK }],
         );
       }
     });
@@ -92,20 +92,20 @@ export function FilePicker({
     // The modal can still be touched while it leaves the screen.
     if (!isCameraMode) return;
     setIsCameraMode(false);
-    const name = `${l.Onboarding.btn_Photo || 'Photo'}.jpg`;
+    const name = `${screenTexts.Onboarding.btn_Photo}.jpg`;
     void attempt(async () =>
       latest.current?.(captures.map(({ uri }) => ({ name, type: 'image/jpeg', uri }))),
     );
   };
 
   const buttons = [
-    { label: AppCommon.str_Gallery || 'Gallery', action: selectImage },
-    { label: AppCommon.str_Documents || 'Documents', action: selectDocument },
-    { label: Common.btn_Cancel || 'Cancel', action: () => onCancel?.() },
+    { label: AppCommon.str_Gallery, action: selectImage },
+    { label: AppCommon.str_Documents, action: selectDocument },
+    { label: Common.btn_Cancel, action: () => onCancel?.() },
   ];
   const cancelButtonIndex = buttons.length - 1;
   if (!isCameraButtonHidden) {
-    const label = AppCommon.btn_CapturePhoto || Onboarding.btn_CapturePhoto || 'Capture photo';
+    const label = AppCommon.btn_CapturePhoto || Onboarding.btn_CapturePhoto;
     buttons.push({ label, action: openCamera });
   }
 

@@ -1,5 +1,5 @@
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 
 interface Rule {
   /** The whole text must match. */
@@ -13,19 +13,19 @@ const rules = {
   email: {
     format:
       /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/,
-    error: () => l.Onboarding.msg_IncorrectEmail,
+    error: () => screenTexts.Onboarding.msg_IncorrectEmail,
   },
   password: {
     format: /^(?=.*?[0-9])(?=.*?[#?!@$%^&*-]?).{8,}$/,
-    error: () => l.Onboarding.msg_NotValidNewPass,
+    error: () => screenTexts.Onboarding.msg_NotValidNewPass,
   },
   PostCode: { format: /^\d{3,4}$/ },
   ABN: { format: /^\d{11}$/ },
   FundPhone: { format: /^\d{10}$/ },
   BSB: { format: /^\d{6}$/ },
   AccountNumber: { format: /^\d{6,}$/ },
-  phone: { format: /^\+\d{1,3}\d{6,}$/, error: () => l.AppCommon.msg_NoAreaCode },
-  phoneAustralia: { format: /^(\+614|04)\d{8}$/, error: () => l.AppCommon.msg_NoAreaCode },
+  phone: { format: /^\+\d{1,3}\d{6,}$/, error: () => screenTexts.AppCommon.msg_NoAreaCode },
+  phoneAustralia: { format: /^(\+614|04)\d{8}$/, error: () => screenTexts.AppCommon.msg_NoAreaCode },
 } satisfies Record<string, Rule>;
 
 export type InputType = keyof typeof rules;

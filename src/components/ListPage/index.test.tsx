@@ -45,7 +45,7 @@ test('an error has a way out', () => {
   const onRetry = jest.fn();
   render(list({ state: 'error', errorText: 'The roster did not load', onRetry }));
   expect(screen.getByText('The roster did not load')).toBeTruthy();
-  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   expect(onRetry).toHaveBeenCalledTimes(1);
 });
 

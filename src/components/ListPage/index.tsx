@@ -144,9 +144,9 @@ export function ListError({ text, onRetry }: { text?: string; onRetry?: () => un
     <View style={styles.error}>
       <Icon name={Icon.kw.warning} size={48} color={Color.darkOrange} />
       <Text accessibilityRole="alert" style={styles.errorText}>
-        {text || AppCommon.msg_AnError || 'Sorry, an error occurred while processing your request.'}
+        {text || AppCommon.msg_AnError}
       </Text>
-      {onRetry && <Button text={AppCommon.btn_Retry || 'Retry'} width={160} onPress={onRetry} />}
+      {onRetry && <Button text={AppCommon.btn_Retry} width={160} onPress={onRetry} />}
     </View>
   );
 }
@@ -165,7 +165,7 @@ function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
       {isLoading ? (
         <ActivityIndicator accessibilityLabel="Loading" color={Color.darkGrey} />
       ) : (
-        hasFailed && <Button isBordered width={160} text={AppCommon.btn_Retry || 'Retry'} onPress={onRetry} />
+        hasFailed && <Button isBordered width={160} text={AppCommon.btn_Retry} onPress={onRetry} />
       )}
     </View>
   );

@@ -34,7 +34,7 @@ export function LogoHeader({ style, showBackStep = true, navigatorStepBack }: Lo
     <View testID="root" style={style}>
       {showBackStep && (
         <View style={styles.back}>
-          <Touchable accessibilityLabel={Common.btn_Back || 'Back'} onPress={() => navigatorStepBack?.()}>
+          <Touchable accessibilityLabel={Common.btn_Back} onPress={() => navigatorStepBack?.()}>
             <Icon name={Icon.ion.mdArrowDropleftCircle} size={30} color={Color.grey} />
           </Touchable>
         </View>

@@ -9,7 +9,7 @@ export function NoResultsText({ text }: { text?: string }) {
   return (
     <View testID="root" style={styles.root}>
       <Text color={Color.darkGrey} style={styles.text}>
-        {text ?? (AppCommon.str_NoResults || 'No Results')}
+        {text ?? AppCommon.str_NoResults}
       </Text>
     </View>
   );

@@ -21,11 +21,11 @@ export function OfflineStub() {
   return (
     <EmptyState
       image="internetConnection"
-      title={AppCommon.ttl_ConnectToInternet || 'Connect to the internet'}
-      message={AppCommon.msg_YouAreOffline || 'You are offline. Check your connection and try again.'}
+      title={AppCommon.ttl_ConnectToInternet}
+      message={AppCommon.msg_YouAreOffline}
     >
       <Button
-        text={AppCommon.btn_Retry || 'Retry'}
+        text={AppCommon.btn_Retry}
         style={styles.retry}
         onPress={() => checkConnection().catch(ErrorExt.log)}
       />

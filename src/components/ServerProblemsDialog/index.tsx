@@ -101,8 +101,8 @@ export function ServerProblemsDialog({
   const look: AlertModalProps = hasChoice
     ? {
         buttonProps: [
-          { closeButtonText: Common.btn_Cancel || 'Cancel', isBordered: true, methodButton: dismiss },
-          { closeButtonText: Common.btn_Confirm || 'Confirm', methodButton: () => answer(choice!) },
+          { closeButtonText: Common.btn_Cancel, isBordered: true, methodButton: dismiss },
+          { closeButtonText: Common.btn_Confirm, methodButton: () => answer(choice!) },
         ],
       }
     : {

@@ -94,7 +94,7 @@ export function SignaturePad({
           <Image
             {...testProps('preview')}
             source={{ uri: value }}
-            accessibilityLabel={Onboarding.ttl_Signature || 'Signature'}
+            accessibilityLabel={Onboarding.ttl_Signature}
             resizeMode="contain"
             style={styles.fill}
           />
@@ -104,7 +104,7 @@ export function SignaturePad({
           {...testProps('signature')}
           accessible
           accessibilityRole="image"
-          accessibilityLabel={Onboarding.ttl_Signature || 'Signature'}
+          accessibilityLabel={Onboarding.ttl_Signature}
           onStartShouldSetResponder={() => true}
           onResponderTerminationRequest={() => false}
           onResponderGrant={start}

@@ -46,7 +46,7 @@ function TimesheetCard({
   const isAuthorised = status === TimesheetStatus.authorised;
 
   const details = isLeaveType
-    ? `${l.AppCommon.str_Leave || 'Leave'} (${shiftType})`
+    ? `${l.AppCommon.str_Leave} (${shiftType})`
     : [location, department, role].filter(Boolean).join(', ');
   const open = isAuthorised ? undefined : Color.darkGrey;
   const textColor = isLeaveType ? colors.ACCENT : (open ?? Color.black);

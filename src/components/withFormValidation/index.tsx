@@ -1,7 +1,7 @@
 import { useState, type ComponentType } from 'react';
 
 import { FormValidator, type InputType } from '@/components/FormValidator';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 
 export type FieldErrors = Readonly<Record<string, string | boolean | null | undefined>>;
 
@@ -33,9 +33,7 @@ export function withFormValidation<P extends InputProps>(Input: ComponentType<P>
     const change = (text?: string) => {
       const value = text ?? '';
       const { isValid, errorMessage } = FormValidator.validate(value, type);
-      const message = isValid
-        ? ''
-        : errorMessage || l.AppCommon.msg_IncorrectField || 'This field is incorrect.';
+      const message = isValid ? '' : errorMessage || screenTexts.AppCommon.msg_IncorrectField;
       setError(message);
       onChange?.(value, message);
     };

@@ -4,9 +4,10 @@ import type { AddressInfo } from 'net';
 import { actionTypes } from '@/core/actionTypes';
 import { HttpMethod, LoginType, Server } from '@/core/codes';
 import { config } from '@/core/config';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { makeTestStore } from '@/core/testStore.testing';
+import { t } from '@/localisation/t';
 import { files } from '@/platform/files';
 import { http } from '@/platform/http';
 import '@/slices';
@@ -103,6 +104,7 @@ beforeAll(async () => {
   config.endpointUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/tenant`;
   config.centralApiUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/central`;
   provide({
+    t,
     logout: () => async () => {
       logouts++;
     },
@@ -124,7 +126,7 @@ beforeEach(async () => {
 });
 
 const GENERAL = 'Sorry, an error occurred while processing your request.';
-const OFFLINE = 'Please check your internet connection';
+const OFFLINE = 'Please check your internet connection.';
 const FORCE_UPDATE = 'Please update your app to log in. If issues persist please contact your administrator.';
 
 interface Failure {
@@ -252,6 +254,7 @@ test.each([
   let wrapFetch!: typeof import('./callApi').wrapFetch;
   jest.isolateModules(() => {
     jest.requireActual('react-native').Platform.OS = 'android';
+    require('@/core/parts').provide({ ...require('@/localisation/l'), ...require('@/localisation/t') });
     wrapFetch = require('./callApi').wrapFetch;
   });
   await expect(wrapFetch(() => Promise.reject(message))('', {} as any)).rejects.toMatchObject(expected);

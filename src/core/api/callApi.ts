@@ -4,7 +4,7 @@ import { config } from '@/core/config';
 import { c } from '@/core/constants';
 import { timezoneOffset } from '@/core/dates';
 import { downloadFile } from '@/core/files';
-import { isProvided, late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import type { RootState } from '@/core/state';
 import { CustomStorage } from '@/core/storage';
 import { loginText, screenText } from '@/core/texts';
@@ -38,7 +38,9 @@ export interface RequestOptions extends Omit<PinnedRequestOptions, 'body'> {
 export interface Reply {
   status: number;
   url?: string;
+  /** Rejects a body that is no JSON. */
   json(): Promise<any>;
+  isUnreadable?: boolean;
 }
 
 type Fetch = (address: string, options: RequestOptions) => Promise<Reply>;
@@ -150,7 +152,7 @@ async function authorise(headers: Headers): Promise<Headers> {
 
 async function getSsoAccessToken(): Promise<string | null | undefined> {
   try {
-    return isProvided('getSsoAccessToken') ? await late.getSsoAccessToken() : null;
+    return await getParts().getSsoAccessToken?.();
   } catch (error) {
     // Without a connection nobody can tell whether the session goes on: that is no reason to end it.
     if (error instanceof NetworkError) {
@@ -180,7 +182,7 @@ function buildBody({
 
 const fetchPinned: Fetch = async (url, options) => {
   const reply = await http.request(url, options as PinnedRequestOptions);
-  return { ...reply, url, json: async () => JSON.parse(reply.bodyString) };
+  return { ...reply, url, json: async () => (reply.bodyString ? JSON.parse(reply.bodyString) : null) };
 };
 
 const fetchMultipart: Fetch = async (url, { method, headers, body, timeoutMs }) => {
@@ -210,7 +212,10 @@ export function wrapFetch(fetch: Fetch): Fetch {
       if (!(reply.status >= 200 && reply.status < 300)) {
         throw reply;
       }
-      const data = await reply.json().catch(() => null);
+      const data = await reply.json().catch(() => {
+        reply.isUnreadable = true;
+        return null;
+      });
       reply.json = async () => data;
       return reply;
     } catch (thrown) {
@@ -222,18 +227,14 @@ export function wrapFetch(fetch: Fetch): Fetch {
 function toApiError(thrown: unknown): ApiError {
   const error = ApiError.from(thrown);
   if (TIMEOUT.test(error.message)) {
-    error.message = loginText('Common', 'msg_Timeout', 'The request timed out.');
+    error.message = loginText('Common', 'msg_Timeout');
     error.isTimeout = true;
   } else if (BAD_CERTIFICATE.test(error.message)) {
-    error.message = loginText(
-      'Common',
-      'msg_ForceUpdate',
-      'Please update your app to log in. If issues persist please contact your administrator.',
-    );
+    error.message = loginText('Common', 'msg_ForceUpdate');
     error.isSSL = true;
   } else if (!error.json) {
     // No answer came. The client's own words ("Failed to fetch") would tell nobody what to do.
-    error.message = screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection.');
+    error.message = screenText('AppCommon', 'msg_CheckInternet');
   }
   if (!error.json) {
     const { message } = error;

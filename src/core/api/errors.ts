@@ -43,12 +43,12 @@ export class NetworkError extends Error {
   data?: any;
 
   constructor() {
-    super(screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection'));
+    super(screenText('AppCommon', 'msg_CheckInternet'));
     this.name = 'NetworkError';
   }
 
   async json(): Promise<{ message: string }> {
-    return { message: screenText('AppCommon', 'msg_CheckInternet', 'Please check your internet connection') };
+    return { message: screenText('AppCommon', 'msg_CheckInternet') };
   }
 }
 

@@ -1,7 +1,7 @@
 import { setErrorSettings } from '@/core/alert';
 import { HttpCode, Server } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
 import type { RootState } from '@/core/state';
 import { generalErrorText } from '@/core/texts';
@@ -123,9 +123,8 @@ async function readFailure(error: unknown): Promise<ApiError | NetworkError> {
 }
 
 function endSession(dispatch: ApiStore['dispatch']): void {
-  try {
-    Promise.resolve(dispatch(late.logout())).catch(ErrorExt.log);
-  } catch (error) {
-    ErrorExt.log(error);
+  const { logout } = getParts();
+  if (logout) {
+    Promise.resolve(dispatch(logout())).catch(ErrorExt.log);
   }
 }

@@ -37,6 +37,8 @@ export interface ApiResponse<T = any> {
   status?: number;
   url?: string;
   json?(): Promise<T | null>;
+  /** There was a body, but no JSON: not the service has answered, but something on the way to it. */
+  isUnreadable?: boolean;
   /** The request's group was aborted while the reply was on its way. */
   isAborted?: true;
 }

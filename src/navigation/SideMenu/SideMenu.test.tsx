@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { actionTypes } from '@/core/actionTypes';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import type { Instance } from '@/core/state/user';
 import { l } from '@/localisation/l';

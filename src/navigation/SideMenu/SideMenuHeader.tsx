@@ -11,7 +11,7 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getFullName } from '@/session/selectors';
 
-import { useFeatureParts } from '../navBar/featureParts';
+import { useParts } from '@/core/parts';
 
 interface SideMenuHeaderProps {
   instanceName: string;
@@ -29,7 +29,7 @@ export function SideMenuHeader({
 }: SideMenuHeaderProps) {
   const dispatch = useAppDispatch();
   const { Navigation } = useScreenTexts();
-  const { prepareNpsForTest } = useFeatureParts();
+  const { prepareNpsForTest } = useParts();
   const name = useAppSelector(getFullName);
   const guidKey = useAppSelector((state) => state.userReducer.guidKey);
   const isManagerRole = useAppSelector((state) => state.userReducer.isManagerRole);
@@ -40,9 +40,7 @@ export function SideMenuHeader({
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [name, guidKey, openedAt],
   );
-  const role = isManagerRole
-    ? Navigation.menu_Management || 'Manager Mode'
-    : Navigation.menu_Employee || 'Employee Mode';
+  const role = isManagerRole ? Navigation.menu_Management : Navigation.menu_Employee;
 
   return (
     <View style={styles.header}>

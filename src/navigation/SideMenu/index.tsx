@@ -23,7 +23,7 @@ import {
 } from '@/session/selectors';
 
 import { navigateToDefaultScreen } from '../actions';
-import { clearEndpointUrl } from '../navBar/featureActions';
+import { clearEndpointUrl } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages, type PageName } from '../pages';
 import { SideMenuHeader } from './SideMenuHeader';
@@ -134,11 +134,7 @@ function Entries() {
           leftIcon={icons.mode}
           leftIconSize={25}
           rightIcon={icons.longArrow}
-          text={
-            isManagerRole
-              ? Navigation.menu_SwitchToEmployee || 'Switch to Employee Mode'
-              : Navigation.menu_SwitchToManager || 'Switch to Manager Mode'
-          }
+          text={isManagerRole ? Navigation.menu_SwitchToEmployee : Navigation.menu_SwitchToManager}
           onPress={() => dispatch(switchMode(!isManagerRole))}
         />
       ) : null}
@@ -154,7 +150,7 @@ function Entries() {
         <SideMenuItem
           testID="dashboard-button"
           leftIcon={icons.dashboard}
-          text={Navigation.menu_Dashboard || 'Dashboard'}
+          text={Navigation.menu_Dashboard}
           onPress={() => redirectWithCheckExistRoute('MSSDashboardPage')}
         />
       ) : null}
@@ -162,7 +158,7 @@ function Entries() {
         <SideMenuItem
           testID="personal-details-button"
           leftIcon={icons.user}
-          text={Navigation.menu_Person || 'Personal details'}
+          text={Navigation.menu_Person}
           onPress={() => dispatch(navigateToPersonalDetails())}
         />
       ) : null}
@@ -170,7 +166,7 @@ function Entries() {
         testID="settings-button"
         leftIcon={icons.settings}
         leftIconSize={22}
-        text={Navigation.menu_Settings || 'Settings'}
+        text={Navigation.menu_Settings}
         onPress={() => redirectWithCheckExistRoute('SettingsPage')}
       />
       {hasNoticeboard ? (
@@ -178,7 +174,7 @@ function Entries() {
           testID="notice-board-button"
           leftIcon={icons.noticeboard}
           leftIconSize={23}
-          text={Navigation.menu_Noticeboard || 'Noticeboard'}
+          text={Navigation.menu_Noticeboard}
           onPress={() => redirectWithCheckExistRoute('Noticeboard')}
         />
       ) : null}
@@ -186,14 +182,14 @@ function Entries() {
         <SideMenuItem
           testID="payslips-button"
           leftIcon={icons.payslips}
-          text={Navigation.menu_Payslips || 'Payslips'}
+          text={Navigation.menu_Payslips}
           onPress={() => dispatch(navigateToPayslips())}
         />
       ) : null}
       <SideMenuItem
         testID="logout-button"
         leftIcon={icons.logout}
-        text={Navigation.menu_Logout || 'Log Out'}
+        text={Navigation.menu_Logout}
         isBottomBorderVisible={false}
         onPress={() => dispatch(logout())}
       />

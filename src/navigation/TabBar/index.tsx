@@ -7,7 +7,7 @@ import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-import { setCalendarView } from '../navBar/featureActions';
+import { setCalendarView } from '../featureActions';
 import { isSame } from '../navBar/isSame';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';

@@ -1,19 +1,19 @@
 import { Icon, type IconName } from '@/components/Icon';
 import type { RootState } from '@/core/state';
-import type { l } from '@/localisation/l';
+import type { ScreenTexts } from '@/localisation/l';
 
 import type { PageName } from '../pages';
 
 interface Tab {
   page: PageName;
   icon: IconName;
-  label: (texts: typeof l) => string;
+  label: (texts: ScreenTexts) => string;
 }
 
 const messages: Tab = {
   page: 'MessagesPage',
   icon: Icon.kw.messages,
-  label: ({ Messages }) => Messages.tab_Messages || 'Messages',
+  label: ({ Messages }) => Messages.tab_Messages,
 };
 
 /** By automation id. */
@@ -22,38 +22,38 @@ export const tabs = {
   'ess-calendar-tab': {
     page: 'CalendarPage',
     icon: Icon.kw.calendar,
-    label: ({ Calendar }) => Calendar.tab_Calendar || 'Calendar',
+    label: ({ Calendar }) => Calendar.tab_Calendar,
   },
   'ess-offers-tab': {
     page: 'OffersPage',
     icon: Icon.kw.offers,
-    label: ({ OffersAndBids }) => OffersAndBids.tab_Offers || 'Offers',
+    label: ({ OffersAndBids }) => OffersAndBids.tab_Offers,
   },
   'ess-timesheets-tab': {
     page: 'Timesheets',
     icon: Icon.kw.timesheets,
-    label: ({ TimesheetEditor }) => TimesheetEditor.tab_Timesheet || 'Timesheets',
+    label: ({ TimesheetEditor }) => TimesheetEditor.tab_Timesheet,
   },
   'ess-clockin-tab': {
     page: 'ClockingPage',
     icon: Icon.kw.clocking,
-    label: ({ Clocking }) => Clocking.tab_Clocking || 'Clocking',
+    label: ({ Clocking }) => Clocking.tab_Clocking,
   },
   'mss-messages-tab': messages,
   'mss-attendance-tab': {
     page: 'Attendance',
     icon: Icon.kw.attendance,
-    label: ({ Attendance }) => Attendance.tab_Attendance || 'Attendance',
+    label: ({ Attendance }) => Attendance.tab_Attendance,
   },
   'mss-timesheet-auth-tab': {
     page: 'TimesheetAuthorisation',
     icon: Icon.kw.authorisation,
-    label: ({ TimesheetAuthorisation }) => TimesheetAuthorisation.tab_Authorisation || 'Authorisation',
+    label: ({ TimesheetAuthorisation }) => TimesheetAuthorisation.tab_Authorisation,
   },
   'mss-approvals-tab': {
     page: 'Approvals',
     icon: Icon.kw.authorise,
-    label: ({ LeaveApprovals }) => LeaveApprovals.tab_Approvals || 'Approvals',
+    label: ({ LeaveApprovals }) => LeaveApprovals.tab_Approvals,
   },
 } satisfies Record<string, Tab>;
 

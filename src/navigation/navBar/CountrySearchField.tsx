@@ -16,10 +16,7 @@ export function CountrySearchField({ placeholder, type, onChange }: CountrySearc
   const [value, setValue] = useState('');
 
   const report = (text: string) =>
-    onChange(
-      /^[a-z]*$/i.test(text) ? text : AppCommon.str_NothingOnRequest || 'Nothing found on your request',
-      type,
-    );
+    onChange(/^[a-z]*$/i.test(text) ? text : AppCommon.str_NothingOnRequest, type);
   const change = (text: string) => {
     setValue(text);
     report(text);

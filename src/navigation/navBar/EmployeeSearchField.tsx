@@ -6,8 +6,8 @@ import type { AppThunk } from '@/core/store';
 
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { resetSearchEmployees, setFilterByEmployee, setFilteredEmployeePopFlag } from './featureActions';
-import { useFeatureParts } from './featureParts';
+import { resetSearchEmployees, setFilterByEmployee, setFilteredEmployeePopFlag } from '../featureActions';
+import { useParts } from '@/core/parts';
 import { SearchInput } from './SearchInput';
 
 const checkEvery = 500;
@@ -61,7 +61,7 @@ export const EmployeeSearchField = memo(function EmployeeSearchField({
   autoFocus,
 }: EmployeeSearchFieldProps) {
   const dispatch = useAppDispatch();
-  const { searchEmpoyees } = useFeatureParts();
+  const { searchEmpoyees } = useParts();
   const [text, setText] = useState(inputText);
   const [hasFocus, setFocus] = useState(false);
 

@@ -12,14 +12,14 @@ export function LeftButton({ control, icon, onPress }: NavBarLeft & { onPress: (
     case 'menu':
       return <MenuIconButton onPress={onPress} />;
     case 'backText':
-      return <TextButton text={Common.btn_Back || 'Back'} onPress={onPress} />;
+      return <TextButton text={Common.btn_Back} onPress={onPress} />;
     case 'cancelText':
-      return <TextButton text={Common.btn_Cancel || 'Cancel'} onPress={onPress} />;
+      return <TextButton text={Common.btn_Cancel} onPress={onPress} />;
     case 'glyph':
       return (
         <GlyphButton
           name={icon as IconName}
-          accessibilityLabel={icon === 'ion/md-close' ? Common.btn_Close || 'Close' : undefined}
+          accessibilityLabel={icon === 'ion/md-close' ? Common.btn_Close : undefined}
           onPress={onPress}
         />
       );

@@ -16,8 +16,8 @@ import { _navPages } from '../pages';
 import { setRoute } from '../reducer';
 import { GlyphButton, TextButton } from './buttons';
 import type { NavBarRight } from './content';
-import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from './featureActions';
-import { useFeatureParts } from './featureParts';
+import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from '../featureActions';
+import { useParts } from '@/core/parts';
 import { TimesheetAuthOptionsDropdown } from './TimesheetAuthOptionsDropdown';
 
 type ListContent = Extract<NavBarRight, { kind: 'list' }>;
@@ -50,7 +50,7 @@ const SmallLoader = () => <Loader size="small" style={styles.loader} />;
 
 export function RightButton({ content }: { content: NavBarRight }) {
   const dispatch = useAppDispatch();
-  const { MessagesNavButtons } = useFeatureParts();
+  const { MessagesNavButtons } = useParts();
   const { Common, AppCommon } = useScreenTexts();
   switch (content.kind) {
     case 'loader':
@@ -64,20 +64,18 @@ export function RightButton({ content }: { content: NavBarRight }) {
           <TextButton
             isAction
             testID="nav-today-button"
-            text={AppCommon.str_Today || 'Today'}
+            text={AppCommon.str_Today}
             onPress={() => dispatch(centreToday())}
           />
         </>
       );
     case 'cancelSelection':
-      return (
-        <TextButton text={Common.btn_Cancel || 'Cancel'} onPress={() => dispatch(changeMultiselectMode())} />
-      );
+      return <TextButton text={Common.btn_Cancel} onPress={() => dispatch(changeMultiselectMode())} />;
     case 'reset':
       return (
         <TextButton
           isAction
-          text={Common.btn_Reset || 'Reset'}
+          text={Common.btn_Reset}
           onPress={() => void dispatch(resetDeviceLanguage()).catch(ErrorExt.log)}
         />
       );
@@ -86,14 +84,14 @@ export function RightButton({ content }: { content: NavBarRight }) {
         <TextButton
           isAction
           testID="select-all-button"
-          text={AppCommon.btn_SelectAll || 'Select all'}
+          text={AppCommon.btn_SelectAll}
           onPress={() => dispatch(selectAllAvailableEmployees())}
         />
       );
     case 'apply':
       return (
         <TextButton
-          text={Common.btn_Apply || 'Apply'}
+          text={Common.btn_Apply}
           isDisabled={content.isDisabled}
           onPress={() => eventEmitter.emit('apply-filters')}
         />
@@ -115,7 +113,7 @@ function ListButtons({ page, isSearched, isFiltered, hasOptions }: ListContent) 
           testID={page === MssPageEnum.attendance ? undefined : 'nav-search-button'}
           name={Icon.ion.iosSearch}
           isActive={isSearched}
-          accessibilityLabel={AppCommon.ttl_Search || 'Search'}
+          accessibilityLabel={AppCommon.ttl_Search}
           onPress={() => dispatch(startSearch())}
         />
       )}
@@ -129,7 +127,7 @@ function ListButtons({ page, isSearched, isFiltered, hasOptions }: ListContent) 
         <GlyphButton
           name={Icon.ion.iosFunnel}
           isActive={isFiltered}
-          accessibilityLabel={Account.ttl_Filter || 'Filter'}
+          accessibilityLabel={Account.ttl_Filter}
           onPress={() => openFilters(page)}
         />
       )}

@@ -43,7 +43,7 @@ export function SearchInput({ onClear, clearTestID = 'clear-button', ...input }:
       {input.value ? (
         <Touchable
           {...testProps(clearTestID)}
-          accessibilityLabel={Common.btn_Clear || 'Clear'}
+          accessibilityLabel={Common.btn_Clear}
           onPress={onClear}
           style={styles.clear}
         >

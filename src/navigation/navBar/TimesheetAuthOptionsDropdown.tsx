@@ -40,12 +40,12 @@ export function TimesheetAuthOptionsDropdown({
 
   const options = [
     {
-      text: Common.btn_Select || 'Select...',
+      text: Common.btn_Select,
       icon: <MarkedIcon name={Icon.kw.selectAll} size={20} isActive={false} />,
       onPress: () => changeMultiselectMode(true),
     },
     {
-      text: Account.ttl_Filter || 'Filter',
+      text: Account.ttl_Filter,
       icon: <MarkedIcon name={Icon.ion.iosFunnel} size={22} isActive={hasActiveFilters} />,
       onPress: onFilterPress,
     },

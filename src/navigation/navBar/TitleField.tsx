@@ -6,8 +6,8 @@ import { useScreenTexts } from '@/localisation/l';
 import type { NavBarTitle } from './content';
 import { CountrySearchField } from './CountrySearchField';
 import { EmployeeSearchField } from './EmployeeSearchField';
-import { setTimesheetDetailsSearchQuery } from './featureActions';
-import { useFeatureParts } from './featureParts';
+import { setTimesheetDetailsSearchQuery } from '../featureActions';
+import { useParts } from '@/core/parts';
 import { NavSearchField } from './NavSearchField';
 
 export type FieldTitle = Exclude<NavBarTitle, { kind: 'text' | 'day' }>;
@@ -15,9 +15,9 @@ export type FieldTitle = Exclude<NavBarTitle, { kind: 'text' | 'day' }>;
 /** The field that stands in place of the title on pages that are searched from the bar. */
 export function TitleField({ title }: { title: FieldTitle }) {
   const dispatch = useAppDispatch();
-  const { getEmployees } = useFeatureParts();
+  const { getEmployees } = useParts();
   const { AppCommon, Navigation } = useScreenTexts();
-  const search = AppCommon.ttl_Search || 'Search';
+  const search = AppCommon.ttl_Search;
   switch (title.kind) {
     case 'employeeSearch':
       return (
@@ -34,7 +34,7 @@ export function TitleField({ title }: { title: FieldTitle }) {
         <CountrySearchField
           key="countries"
           type="countries"
-          placeholder={Navigation.lbl_FindACountry || 'Find a country'}
+          placeholder={Navigation.lbl_FindACountry}
           onChange={(text) => dispatch(filterCountries(text))}
         />
       );
@@ -43,7 +43,7 @@ export function TitleField({ title }: { title: FieldTitle }) {
         <CountrySearchField
           key="nationalities"
           type="nationalities"
-          placeholder={Navigation.lbl_FindANationality || 'Find a nationality'}
+          placeholder={Navigation.lbl_FindANationality}
           onChange={(text) => dispatch(filterNationalities(text))}
         />
       );

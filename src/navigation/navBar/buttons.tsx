@@ -113,11 +113,7 @@ export function BackArrowButton({ onPress }: { onPress: () => void }) {
   const { isTestIcon } = useTestEnvironment();
   const { Common } = useScreenTexts();
   return (
-    <NavButton
-      testID="nav-back-arrow-button"
-      accessibilityLabel={Common.btn_Back || 'Back'}
-      onPress={onPress}
-    >
+    <NavButton testID="nav-back-arrow-button" accessibilityLabel={Common.btn_Back} onPress={onPress}>
       <Icon name={isTestIcon ? Icon.kw.backVellomark : Icon.ion.iosArrowBack} size={isTestIcon ? 25 : 30} />
     </NavButton>
   );
@@ -136,7 +132,7 @@ export function NavSearchIcon({ onPress, isActive = false, style }: NavSearchIco
     <GlyphButton
       name={Icon.ion.iosSearch}
       isActive={isActive}
-      accessibilityLabel={AppCommon.ttl_Search || 'Search'}
+      accessibilityLabel={AppCommon.ttl_Search}
       onPress={onPress}
       style={style}
     />

@@ -13,7 +13,7 @@ import { useScreenTexts } from '@/localisation/l';
 
 import type { Route } from '../pages';
 import { getNavBarContent, type NavBarTitle } from './content';
-import { useFeatureParts, type LeaveDialog } from './featureParts';
+import { useParts, type LeaveDialog } from '@/core/parts';
 import { isSame } from './isSame';
 import { LeftButton } from './LeftButton';
 import { NavBarFrame, type TitleConfig } from './NavBarFrame';
@@ -38,7 +38,7 @@ const selectContent = (state: RootState) => {
 export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
   const content = useAppSelector(selectContent, isSame);
   const title = useAppSelector((state) => state.routerReducer.route?.title ?? '');
-  const { OnboardingQuitModals } = useFeatureParts();
+  const { OnboardingQuitModals } = useParts();
   const [dialogs, setDialogs] = useState({
     modalCloseWithoutChanges: false,
     modalCloseWithoutConfirmation: false,

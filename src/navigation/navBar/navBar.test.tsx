@@ -7,7 +7,7 @@ import { Provider } from 'react-redux';
 import { setKeyboardIndent } from '@/core/appActions';
 import { actionTypes } from '@/core/actionTypes';
 import { eventEmitter } from '@/core/emitter';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import { l } from '@/localisation/l';
 
@@ -17,7 +17,6 @@ import { _navPages } from '../pages';
 import { setRoute } from '../reducer';
 import { NavBar } from '.';
 import { EmployeeSearchField } from './EmployeeSearchField';
-import { provideFeatureParts } from './featureParts';
 
 const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 const set = (payload: object) => store.dispatch({ type: actionTypes.SET_INITIAL_ONBOARDING_DATA, payload });
@@ -26,7 +25,7 @@ const search = jest.fn((..._question: unknown[]) => () => {});
 
 beforeAll(() => {
   provide({ l, _navPages });
-  provideFeatureParts({ searchEmpoyees: search, OnboardingQuitModals: (props) => (drawn(props), null) });
+  provide({ searchEmpoyees: search, OnboardingQuitModals: (props) => (drawn(props), null) });
 });
 
 beforeEach(() => {
@@ -129,7 +128,7 @@ test('a field that starts with a name opens the results, unless it is drawn anew
 
 test('words typed for a picker are reported once typing has paused, and not after it closed', () => {
   const getEmployees = jest.fn((..._query: unknown[]) => () => {});
-  provideFeatureParts({ getEmployees });
+  provide({ getEmployees });
   open('NewTimesheetPage', 'Employees');
   const field = screen.getByTestId('employees-search-field');
   fireEvent.changeText(field, 'a');

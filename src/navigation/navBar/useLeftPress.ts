@@ -4,7 +4,8 @@ import { eventEmitter } from '@/core/emitter';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
-import { l } from '@/localisation/l';
+import type { LeaveDialog } from '@/core/parts';
+import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 
 import { guardLeaving, isAboveStart, resetToLoginPage } from '../back';
@@ -12,8 +13,7 @@ import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setClockOutTab, setRoute } from '../reducer';
 import { getNavBarContent, type LeftPress } from './content';
-import { chooseDepartment, clearRosterDate, setCalendarView } from './featureActions';
-import type { LeaveDialog } from './featureParts';
+import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
 
 /** The listed page under the search mode, by the route's `index`. */
 const searchedPages = { 1: 'Attendance', 2: 'TimesheetAuthorisation', 3: 'Approvals' } as const;
@@ -37,12 +37,10 @@ function leaveSendOffer() {
 }
 
 function warnAboutUpload() {
-  const { Onboarding, Common } = l;
-  showAlert(
-    Onboarding.ttl_FilesAreUploading || 'Files are uploading',
-    Onboarding.msg_FilesAreUploadingDescription || 'Please wait until all files are uploaded.',
-    [{ text: Common.btn_OK || 'OK' }],
-  ).catch(ErrorExt.log);
+  const { Onboarding, Common } = screenTexts;
+  showAlert(Onboarding.ttl_FilesAreUploading, Onboarding.msg_FilesAreUploadingDescription, [
+    { text: Common.btn_OK },
+  ]).catch(ErrorExt.log);
 }
 
 /** Carries out the press on the bar's left control. */

@@ -1,4 +1,4 @@
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { registerSlices, type SliceReducers } from '@/core/reducer';
 import { store } from '@/core/store';
 import { backButton } from '@/platform/backButton';
@@ -38,11 +38,9 @@ beforeEach(async () => {
   await freshLaunch();
   provide({
     getOffers: () => async () => [{ GuidKey: 'offer-1' }],
-    messages: {
-      fetchChats: () => async () => undefined,
-      fetchNotifications: () => async () => [{ ConversationGuidKey: 'talk-1' }],
-      markNotificationsAsRead: () => async () => undefined,
-    },
+    fetchChats: () => async () => undefined,
+    fetchNotifications: () => async () => [{ ConversationGuidKey: 'talk-1' }],
+    markNotificationsAsRead: () => async () => undefined,
   });
   dispatch(setCentralApiToken('central'));
   await dispatch(initUserInstances());

@@ -1,8 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { PushActionType } from '@/core/codes';
 import { c } from '@/core/constants';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { late } from '@/core/late';
 import { PushNotificationsService } from '@/core/services';
 import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
@@ -14,7 +12,7 @@ import { _navPages } from '../pages';
 import { inAppBanner } from './banner';
 import { getAdditionalPayload, toCount, type PushPayload } from './payload';
 import { setDeviceTokenNotification, setLocalNotificationData, setPendingRoute } from './reducer';
-import { isOfOtherInstance, redirectToRoute } from './routing';
+import { isOfOtherInstance, redirectToRoute, refreshOffers } from './routing';
 
 type Payload = PushPayload | null;
 
@@ -40,7 +38,7 @@ const updateOffersBadge =
     }
     const { routerReducer, offersReducer } = getState();
     if (routerReducer.route?.title === 'OffersPage' && offersReducer.offersBadge !== badge) {
-      dispatch(late.getOffers()).catch(ErrorExt.log);
+      dispatch(refreshOffers());
     }
     dispatch({ type: actionTypes.OFFERS.SET_BADGE, badge });
   };

@@ -8,7 +8,7 @@ import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
-import { isProvided, late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import { PushNotificationsService } from '@/core/services';
 import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
@@ -16,7 +16,7 @@ import { switchInstance } from '@/session/actions/instances';
 import { setUserRole } from '@/session/actions/user';
 import { getCurrentInstance } from '@/session/selectors';
 
-import { setCalendarView } from '../navBar/featureActions';
+import { setCalendarView } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setMessagesTab } from '../reducer';
@@ -37,8 +37,9 @@ const openChats = (): Opener => async (dispatch) => {
 const markAsRead =
   (messageKey?: string): AppThunk =>
   (dispatch) => {
-    if (messageKey && isProvided('messages')) {
-      dispatch(late.messages.markNotificationsAsRead([messageKey])).catch(ErrorExt.log);
+    const { markNotificationsAsRead } = getParts();
+    if (messageKey && markNotificationsAsRead) {
+      dispatch(markNotificationsAsRead([messageKey])).catch(ErrorExt.log);
     }
   };
 
@@ -48,7 +49,7 @@ const markAsRead =
  */
 const openFromList =
   <T>(
-    fetch: () => AppThunk<Promise<T[] | undefined>>,
+    fetch: AppThunk<Promise<T[] | undefined>> | undefined,
     isNamed: (item: T) => boolean,
     open: (item: T) => void,
   ): Opener =>
@@ -57,7 +58,7 @@ const openFromList =
     const company = getCurrentInstance(getState()).instanceId;
     dispatch(showGlobalLoader());
     try {
-      const item = (await dispatch(fetch()))?.find(isNamed);
+      const item = fetch && (await dispatch(fetch))?.find(isNamed);
       if (!item || !isLatest() || getCurrentInstance(getState()).instanceId !== company) {
         return false;
       }
@@ -68,13 +69,20 @@ const openFromList =
     }
   };
 
+export const refreshOffers = (): AppThunk => (dispatch) => {
+  const { getOffers } = getParts();
+  if (getOffers) {
+    dispatch(getOffers()).catch(ErrorExt.log);
+  }
+};
+
 const openOfferRoute =
   (offerKey: string, messageKey?: string): Opener =>
   (dispatch) => {
     dispatch(setUserRole(false));
     return dispatch(
       openFromList<{ GuidKey: string }>(
-        () => late.getOffers(),
+        getParts().getOffers?.(),
         ({ GuidKey }) => GuidKey === offerKey,
         (offer) => {
           dispatch(markAsRead(messageKey));
@@ -82,7 +90,7 @@ const openOfferRoute =
             { ..._navPages.OffersPage },
             {
               ..._navPages.OfferDetailsPage,
-              pageProps: { offer, onAccept: () => dispatch(late.getOffers()) },
+              pageProps: { offer, onAccept: () => dispatch(refreshOffers()) },
               tabBarLockMode: false,
             },
           ]);
@@ -127,7 +135,7 @@ const openNotificationRoute =
   (dispatch) =>
     dispatch(
       openFromList<{ ConversationGuidKey: string }>(
-        () => late.messages.fetchNotifications(),
+        getParts().fetchNotifications?.(),
         ({ ConversationGuidKey }) => ConversationGuidKey === conversationKey,
         (notification) => {
           navigator.immediatelyResetRouteStack([

@@ -1,4 +1,4 @@
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { linking } from '@/platform/linking';

@@ -2,7 +2,7 @@ import { appSettingsReducer } from '@/core/appSettings/reducer';
 import { commonReducer } from '@/core/common/reducer';
 import { OnboardingStatus, SuperFund } from '@/core/codes';
 import { config, Region } from '@/core/config';
-import { provide } from '@/core/late';
+import { provide } from '@/core/parts';
 import { registerSlices } from '@/core/reducer';
 import { makeTestStore } from '@/core/testStore.testing';
 import { l } from '@/localisation/l';

@@ -2,7 +2,7 @@ import { actionTypes } from '@/core/actionTypes';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
-import { screenText } from '@/core/texts';
+import { screenTexts } from '@/localisation/l';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
@@ -37,7 +37,7 @@ export const onChange =
       nextFields.PostalState = '';
     }
     if (isError) {
-      nextErrors[name] = message || screenText('AppCommon', 'msg_IncorrectField', 'This field is incorrect.');
+      nextErrors[name] = message || screenTexts.AppCommon.msg_IncorrectField;
     }
     dispatch({
       type: actionTypes.AUTHORIZATION_ONCHANGE_VALUE,

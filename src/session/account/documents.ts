@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { refuse } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { ApiError } from '@/core/api/errors';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
@@ -7,13 +8,13 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { RootState } from '@/core/state';
 import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
-import { screenText } from '@/core/texts';
+import { screenTexts } from '@/localisation/l';
 import { files as fileSystem } from '@/platform/files';
 import type { LocalFile } from '@/platform/files.types';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
-import { refuse, send } from './send';
+import { send } from './send';
 
 const {
   UPLOAD_DOCUMENT,
@@ -89,7 +90,7 @@ const upload =
   async (dispatch) => {
     const reply = await dispatch(send(request));
     if (!reply?.GuidKey) {
-      dispatch(refuse({ data: reply }));
+      dispatch(refuse(reply));
     }
     return reply!.GuidKey!;
   };
@@ -194,7 +195,7 @@ const templates = ['AU_TFN_Dec', 'AU_Super_Choice'] as const;
 export const getDocumentTemplate =
   (index: number): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const fileName = `${screenText('AppCommon', 'str_Blank', 'Blank')}.pdf`;
+    const fileName = `${screenTexts.AppCommon.str_Blank}.pdf`;
     try {
       const request = requests.getDocumentTemplate(fileName, templates[index]!);
       dispatch({ type: GET_DOCUMENT_TEMPLATE.SUCCESS, serverResponse: await dispatch(download(request)) });

@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { refuse } from '@/core/api/answer';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
@@ -12,7 +13,7 @@ import { _navPages, type Route } from '@/navigation/pages';
 import { fetchWithRegionCheck } from '../actions/regions';
 import { setFeatures, setSystemSettings } from '../actions/user';
 import * as requests from './requests';
-import { load, refuse, send } from './send';
+import { load, send } from './send';
 
 const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
 
@@ -52,7 +53,7 @@ export const checkOnboardingCode =
       }),
     );
     if (!data?.endpointUrl) {
-      return dispatch(refuse({ data }));
+      return dispatch(refuse(data));
     }
     const { endpointUrl, userExists, options = {} } = data;
     const current = getState().authorizationReducer;

@@ -1,17 +1,18 @@
 import { Keyboard } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
+import { refuse } from '@/core/api/answer';
 import { setErrorSettings } from '@/core/alert';
 import { underLoader } from '@/core/appActions';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
 import type { AppThunk } from '@/core/store';
-import { screenText } from '@/core/texts';
+import { screenTexts } from '@/localisation/l';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
-import { ask, load, refuse } from './send';
+import { ask, load } from './send';
 
 const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 
@@ -69,7 +70,7 @@ export const fetchAddress = (id = '', isPostal = false): AppThunk<Promise<void>>
     const reply = await dispatch(load(requests.fetchAddress(id, onboardingCode, fields.Email)));
     const { addressInfo } = reply;
     if (!addressInfo) {
-      return dispatch(refuse({ data: reply }));
+      return dispatch(refuse(reply));
     }
     const shouldCapitalize = getState().systemSettingsReducer.KWMobileAppAutoCapitalise;
     const toCapitals = (text: string) => StringExt.toUpperCase(text, shouldCapitalize);
@@ -137,7 +138,7 @@ export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, 
           bsb: maskedNumber,
         });
       } else {
-        const text = screenText('Onboarding', 'msg_InvalidBSB', 'The BSB number entered is invalid');
+        const text = screenTexts.Onboarding.msg_InvalidBSB;
         dispatch(setErrorSettings(reply?.message || text));
       }
     }),

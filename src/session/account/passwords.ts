@@ -1,10 +1,11 @@
 import { actionTypes } from '@/core/actionTypes';
+import { expectSuccess } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
 
 import { fetchWithRegionCheck } from '../actions/regions';
 import * as requests from './requests';
-import { expectSuccess, send } from './send';
+import { send } from './send';
 
 const {
   POST_AUTHORIZATION_CHANGE_PASSWORD: CHANGE,
@@ -22,14 +23,14 @@ export const generateForgotPasswordCode =
   (email = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
-      const { data } = await dispatch(
+      const response = await dispatch(
         fetchWithRegionCheck(
           (parameters) =>
             dispatch(requests.generateForgotPasswordCode(parameters, { body: { email: parameters.email } })),
           { email },
         ),
       );
-      dispatch(expectSuccess(data));
+      dispatch(expectSuccess(response));
       dispatch({ type: FORGOT.SUCCESS });
     } catch (error) {
       dispatch({ type: FORGOT.FAILURE, error });
@@ -84,6 +85,6 @@ export const changePassword =
   (passwords: requests.PasswordChange): AppThunk<Promise<ApiResponse>> =>
   async (dispatch) => {
     const reply = await dispatch(requests.changePassword(passwords));
-    dispatch(expectSuccess(reply.data));
+    dispatch(expectSuccess(reply));
     return reply;
   };

@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { isProvided, late } from '@/core/late';
+import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 import { dictionaries, type LocalisationStrings } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
@@ -187,9 +187,10 @@ const applyInstance =
       dispatch(navigateToDefaultScreen());
       return 'failed';
     }
-    if (isProvided('messages')) {
-      dispatch(late.messages.fetchChats()).catch(ErrorExt.log);
-      dispatch(late.messages.fetchNotifications()).catch(ErrorExt.log);
+    const { fetchChats, fetchNotifications } = getParts();
+    if (fetchChats && fetchNotifications) {
+      dispatch(fetchChats()).catch(ErrorExt.log);
+      dispatch(fetchNotifications()).catch(ErrorExt.log);
     }
     if (navigate) {
       dispatch(navigateToDefaultScreen());

@@ -1,7 +1,7 @@
 import { Device } from '@/core/device';
 import type { AppThunk } from '@/core/store';
 import { generalErrorText } from '@/core/texts';
-import { l } from '@/localisation/l';
+import { screenTexts } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
@@ -25,8 +25,8 @@ export interface CodePageOptions {
 /** Asks for the code of an SMS. One code page is open at a time. */
 export const openCodePage = ({
   isProtected = false,
-  label = l.AppCommon.msg_EnterSmsCode || t.Login.msg_EnterSmsCode,
-  navTitle = l.Account.ttl_SecurityCode || t.Login.ttl_SecurityCode,
+  label = screenTexts.AppCommon.msg_EnterSmsCode || t.Login.msg_EnterSmsCode,
+  navTitle = screenTexts.Account.ttl_SecurityCode || t.Login.ttl_SecurityCode,
   onResend,
   onCodeSubmit,
 }: CodePageOptions): void => {

@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { HandlerTable } from '@/core/reducer';
 import { initialAuthorization, type AuthorizationState } from '@/core/state/authorization';
-import { screenText } from '@/core/texts';
+import { screenTexts } from '@/localisation/l';
 
 import { set } from './set';
 import { mergeDetails, takeStagingDetails } from './staging';
@@ -153,7 +153,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
       : {
           errors: {
             ...state.errors,
-            Mobile: screenText('AppCommon', 'msg_InvalidMobileNumber', 'Invalid mobile number'),
+            Mobile: screenTexts.AppCommon.msg_InvalidMobileNumber,
           },
         }),
   }),

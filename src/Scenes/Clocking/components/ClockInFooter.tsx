@@ -30,7 +30,7 @@ export function ClockInFooter({
   const { AppCommon, Clocking } = useScreenTexts();
   const getRangedString = (start: string | null, end: string | null) =>
     fill(
-      AppCommon.str_FromTo || 'From {0} to {1}',
+      AppCommon.str_FromTo,
       DateTimeHelper.formatTime(start),
       DateTimeHelper.formatTime(end),
     ).toLowerCase();
@@ -45,19 +45,19 @@ export function ClockInFooter({
           </Text>
           {hasBreak && (
             <Text color={Color.darkGrey} style={styles.text}>
-              {`${AppCommon.str_Break || 'Break'} ${getRangedString(RosterBreakStart, RosterBreakEnd)}`}
+              {`${AppCommon.str_Break} ${getRangedString(RosterBreakStart, RosterBreakEnd)}`}
             </Text>
           )}
         </>
       ) : (
         <Text color={Color.darkGrey} style={styles.text}>
-          {Clocking.str_CanClockIn || 'but you can clock in to work'}
+          {Clocking.str_CanClockIn}
         </Text>
       )}
       <Text style={[styles.text, styles.place]}>{`${currentInstanceName},`}</Text>
       <Text style={styles.text}>{toPlaceLine(place)}</Text>
       {!hasRoster && isShiftChangeAllowed && (
-        <UnderlinedLinkButton label={AppCommon.lbl_Change || 'Change'} onPress={onChange} />
+        <UnderlinedLinkButton label={AppCommon.lbl_Change} onPress={onChange} />
       )}
     </View>
   );

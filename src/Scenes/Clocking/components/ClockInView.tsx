@@ -28,7 +28,7 @@ export function ClockInView({ isWaiting, onClockIn, onChange }: ClockInViewProps
   const place = useAppSelector(getNextPlace);
   const currentInstanceName = useAppSelector((state) => getCurrentInstance(state).name ?? '');
   const canChange = useAppSelector(isShiftChangeAllowed);
-  const label = Clocking.lbl_StartWork || 'START WORK';
+  const label = Clocking.lbl_StartWork;
   return (
     <View style={styles.root}>
       <NextShiftInfo roster={roster} />

@@ -83,7 +83,7 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
   const confirm = (
     <Button
       testID="clock-out-button"
-      text={Clocking.btn_ConfirmClockOut || 'Clock Out'}
+      text={Clocking.btn_ConfirmClockOut}
       width={190}
       fontSize={FontSize.small}
       isLoading={isLoading}
@@ -94,19 +94,11 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
   return (
     <View style={[styles.root, c.IS_IOS && { marginBottom: keyboard.indent }]}>
       {hasFeedback && (
-        <RatingFaces
-          label={Clocking.lbl_RateShift || 'Rate your shift'}
-          currentRating={rating}
-          onChange={changeRating}
-        />
+        <RatingFaces label={Clocking.lbl_RateShift} currentRating={rating} onChange={changeRating} />
       )}
       {(hasFeedback || isCommentRequired) && (
         <CommentInput
-          label={
-            hasFeedback
-              ? Clocking.lbl_CommentShift || 'Tell us why you gave that rating'
-              : AppCommon.lbl_Comment || 'Comment'
-          }
+          label={hasFeedback ? Clocking.lbl_CommentShift : AppCommon.lbl_Comment}
           value={comments}
           onChange={updateComment}
         />
@@ -128,22 +120,19 @@ function ShiftLog() {
   return (
     <View style={styles.log}>
       <WorkLog progress={work} color={colors.GREEN}>
-        <EntryUntilNow
-          label={Clocking.str_ActualWorkingTime || 'Actual working time'}
-          startDate={TimesheetStart}
-        />
-        <WorkLogDuration label={Clocking.lbl_WorkDuration || 'Work duration'} progress={work} />
+        <EntryUntilNow label={Clocking.str_ActualWorkingTime} startDate={TimesheetStart} />
+        <WorkLogDuration label={Clocking.lbl_WorkDuration} progress={work} />
       </WorkLog>
       <WorkLog progress={breaks} color={Color.darkGrey}>
         {TimesheetBreaks.map(({ BreakStart, BreakEnd }, index) => (
           <WorkLogEntry
             key={index}
-            label={`${AppCommon.str_Break || 'Break'} ${index + 1}`}
+            label={`${AppCommon.str_Break} ${index + 1}`}
             startDate={BreakStart}
             endDate={BreakEnd}
           />
         ))}
-        <WorkLogDuration label={Clocking.lbl_BreakDuration || 'Break duration'} progress={breaks} />
+        <WorkLogDuration label={Clocking.lbl_BreakDuration} progress={breaks} />
       </WorkLog>
     </View>
   );

@@ -15,11 +15,7 @@ export function NextShiftInfo({ roster: { RosterStart } }: { roster: ClockingRos
   const { Clocking } = useScreenTexts();
   return (
     <Text color={Color.darkGrey} style={styles.text}>
-      {isValidDate(RosterStart) ? (
-        <Countdown to={RosterStart!} />
-      ) : (
-        Clocking.str_HaveNotRostered || 'You have not been rostered to work at this time'
-      )}
+      {isValidDate(RosterStart) ? <Countdown to={RosterStart!} /> : Clocking.str_HaveNotRostered}
     </Text>
   );
 }
@@ -31,7 +27,7 @@ function Countdown({ to }: { to: string }) {
   const seconds = Math.trunc((start - useNow(start)) / 1000);
   return (
     <>
-      {fill(Clocking.str_NextShiftIn || 'Your next shift starts in {0}', '')}
+      {fill(Clocking.str_NextShiftIn, '')}
       <DurationText isBold duration={seconds} />
     </>
   );

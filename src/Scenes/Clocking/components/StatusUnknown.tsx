@@ -28,7 +28,7 @@ export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRe
       </Text>
       <Button
         testID="ask-status-button"
-        text={AppCommon.btn_Retry || 'Retry'}
+        text={AppCommon.btn_Retry}
         width={190}
         isLoading={isLoading}
         onPress={onRetry}

@@ -34,21 +34,13 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
   const breaks = useAppSelector(getBreakProgress);
   const isWorking = useAppSelector(isAtWork);
   const canTransfer = useAppSelector(isShiftTransferAllowed);
-  const finishLabel = Clocking.btn_FinishWork || Clocking.lbl_PressToClockOut || 'PRESS TO\nCLOCK OUT';
+  const finishLabel = Clocking.btn_FinishWork || Clocking.lbl_PressToClockOut;
   return (
     <View style={styles.root}>
       <Header />
       <View style={styles.durations}>
-        <ProgressDuration
-          label={Clocking.lbl_WorkDuration || 'Work duration'}
-          progress={work}
-          color={colors.GREEN}
-        />
-        <ProgressDuration
-          label={Clocking.lbl_BreakDuration || 'Break duration'}
-          progress={breaks}
-          color={Color.grey}
-        />
+        <ProgressDuration label={Clocking.lbl_WorkDuration} progress={work} color={colors.GREEN} />
+        <ProgressDuration label={Clocking.lbl_BreakDuration} progress={breaks} color={Color.grey} />
       </View>
       <RoundActionButton
         testID="finish-work-button"
@@ -74,28 +66,28 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
           <RoundControlButton
             testID="start-break-button"
             icon={Icon.ion.mdPause}
-            label={Clocking.lbl_StartBreak || 'START BREAK'}
+            label={Clocking.lbl_StartBreak}
             onPress={onBreakStart}
           />
         ) : (
           <RoundControlButton
             testID="end-break-button"
             icon={Icon.ion.mdPlay}
-            label={Clocking.lbl_StartWork || 'START WORK'}
+            label={Clocking.lbl_StartWork}
             onPress={onBreakEnd}
           />
         )}
         {canTransfer ? (
           <RoundControlButton
             icon={Icon.kw.transfer}
-            label={(Clocking.lbl_ShiftTransfer || 'Shift transfer').toUpperCase()}
+            label={Clocking.lbl_ShiftTransfer.toUpperCase()}
             isDisabled={!isWorking}
             onPress={onTransfer}
           />
         ) : (
           <RoundControlButton
             icon={Icon.kw.transfer}
-            label={Clocking.lbl_ClockOut || 'CLOCK OUT'}
+            label={Clocking.lbl_ClockOut}
             isDisabled={!isWorking}
             onPress={onWorkEnd}
           />

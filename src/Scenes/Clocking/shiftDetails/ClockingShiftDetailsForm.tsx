@@ -79,7 +79,7 @@ export function ClockingShiftDetailsForm({
       ))}
       <Button
         {...testProps('shift-details-next')}
-        text={texts.Common.btn_Next || 'Next'}
+        text={texts.Common.btn_Next}
         isDisabled={!details.Department?.Name || !details.Role?.Name}
         onPress={() => onSubmit(details)}
         style={styles.next}

@@ -14,16 +14,16 @@ interface TransferDialogProps {
 export function TransferDialog({ shift, onTransfer, onEdit, onClose }: TransferDialogProps) {
   const { Clocking, Common } = useScreenTexts();
   const edit = onEdit && {
-    closeButtonText: Common.btn_Edit || 'Edit',
+    closeButtonText: Common.btn_Edit,
     isBordered: true,
     methodButton: onEdit,
   };
-  const transfer = { closeButtonText: Clocking.btn_Transfer || 'Transfer', methodButton: onTransfer };
+  const transfer = { closeButtonText: Clocking.btn_Transfer, methodButton: onTransfer };
   return (
     <AlertModal
       visible={shift !== null}
       hasCloseIcon
-      textInModal={`${Clocking.str_AboutToTransfer || 'You are about to transfer to shift'}:`}
+      textInModal={`${Clocking.str_AboutToTransfer}:`}
       additionalText={shift}
       buttonProps={edit ? [edit, transfer] : [transfer]}
       onClose={onClose}

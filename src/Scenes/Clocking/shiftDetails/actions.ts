@@ -11,8 +11,8 @@ import type { RootState } from '@/core/state';
 import type { ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
 import type { ReferenceItem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
-import { l } from '@/localisation/l';
-import { load } from '@/session/account/send';
+import { screenTexts } from '@/localisation/l';
+import { load } from '@/core/api/answer';
 
 import * as requests from '../requests';
 import { change, fetchStatus } from '../status';
@@ -139,7 +139,7 @@ export const getShiftTransferStats =
       !isEdited && DTRStart && DTREnd
         ? [DateTimeHelper.formatRange(DTRStart, DTREnd, c.TIME_FORMAT_CLIENT)]
         : [];
-    const labels = getLabels(l);
+    const labels = getLabels(screenTexts);
     const lines = summaryOrder.flatMap((name) => {
       const detail = details[name];
       return detail ? [`${labels[name]}: ${detail.Name}`] : [];

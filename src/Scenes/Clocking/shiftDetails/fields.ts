@@ -11,7 +11,7 @@ import { LeaveTypeFilter } from '@/core/codes';
 import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermissions';
 import type { ReferenceItem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
-import type { l } from '@/localisation/l';
+import type { ScreenTexts } from '@/localisation/l';
 
 import type { ShiftDetails } from '../types';
 
@@ -27,14 +27,14 @@ export const detailNames: readonly DetailName[] = [
 ];
 export type DetailName = keyof ShiftDetails;
 
-export const getLabels = ({ Common }: typeof l): Record<DetailName, string> => ({
-  Location: Common.lbl_Location || 'Location',
-  Department: Common.lbl_Department || 'Department',
-  Role: Common.lbl_Role || 'Role',
-  Area: Common.lbl_Area || 'Area',
-  Event: Common.lbl_Event || 'Event',
-  Function: Common.lbl_Function || 'Function',
-  ShiftType: Common.lbl_ShiftType || 'Shift Type',
+export const getLabels = ({ Common }: ScreenTexts): Record<DetailName, string> => ({
+  Location: Common.lbl_Location,
+  Department: Common.lbl_Department,
+  Role: Common.lbl_Role,
+  Area: Common.lbl_Area,
+  Event: Common.lbl_Event,
+  Function: Common.lbl_Function,
+  ShiftType: Common.lbl_ShiftType,
 });
 
 export interface ShiftDetailsContext {

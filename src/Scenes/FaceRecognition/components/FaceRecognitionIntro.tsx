@@ -20,27 +20,21 @@ export function FaceRecognitionIntro({ onStart, onQuit }: FaceRecognitionIntroPr
   const { Common, FaceRecognition } = useScreenTexts();
   return (
     <ScreenContainer isScrollEnabled style={styles.page}>
-      <Touchable
-        accessibilityLabel={Common.btn_Close || 'Close'}
-        onPress={() => onQuit?.()}
-        style={styles.close}
-      >
+      <Touchable accessibilityLabel={Common.btn_Close} onPress={() => onQuit?.()} style={styles.close}>
         <Icon name={Icon.ion.mdClose} size={32} />
       </Touchable>
       <View style={styles.centre}>
         <Text isBold style={styles.text}>
-          {FaceRecognition.str_NeedToTakePictures || 'You will need to take three pictures'}
+          {FaceRecognition.str_NeedToTakePictures}
         </Text>
         <View style={styles.list}>
           {Object.values(photoSteps).map(({ title, side }) => (
             <Text key={side} style={styles.text}>{`- ${title()}`}</Text>
           ))}
         </View>
-        <Text style={styles.text}>
-          {FaceRecognition.str_FaceWithinFrame || 'Make sure your face is within camera frame.'}
-        </Text>
+        <Text style={styles.text}>{FaceRecognition.str_FaceWithinFrame}</Text>
         <Button
-          text={FaceRecognition.btn_SetUpFaceRecognition || 'Set up Face Recognition'}
+          text={FaceRecognition.btn_SetUpFaceRecognition}
           onPress={() => onStart?.()}
           style={styles.button}
         />

@@ -22,9 +22,7 @@ export function FaceRecognitionReview({
 }: FaceRecognitionReviewProps) {
   const { AppCommon, Common, FaceRecognition } = useScreenTexts();
   const [front, left, right] = photos;
-  const text =
-    FaceRecognition.str_SendForApproval ||
-    'You are about to send the below files to your manager for approval';
+  const text = FaceRecognition.str_SendForApproval;
   return (
     <ScreenContainer isScrollEnabled isWaiting={isLoading} style={styles.page}>
       <Text style={styles.text}>{`${text}:`}</Text>
@@ -33,8 +31,8 @@ export function FaceRecognitionReview({
           <Image key={uri} source={{ uri }} resizeMode="contain" style={styles.photo} />
         ))}
       </View>
-      <Button text={AppCommon.btn_Send || 'Send'} onPress={onSubmit} />
-      <Button isBordered text={Common.btn_Cancel || 'Cancel'} onPress={onCancel} style={styles.cancel} />
+      <Button text={AppCommon.btn_Send} onPress={onSubmit} />
+      <Button isBordered text={Common.btn_Cancel} onPress={onCancel} style={styles.cancel} />
     </ScreenContainer>
   );
 }

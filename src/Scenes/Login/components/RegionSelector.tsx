@@ -21,7 +21,7 @@ export function RegionSelector() {
   const dispatch = useAppDispatch();
   const regionId = useAppSelector((state) => state.appSettingsReducer.regionId);
   const sheet = useRef<ActionSheetHandle>(null);
-  const title = t.Login.lbl_CurrentRegion || 'Current region';
+  const title = t.Login.lbl_CurrentRegion;
   const current = choices.find(({ region }) => region.id === regionId)?.label;
 
   const choose = (index: number) => {
@@ -46,7 +46,7 @@ export function RegionSelector() {
       </Touchable>
       <ActionSheet
         ref={sheet}
-        title={t.Login.ttl_SelectRegion || 'Select region'}
+        title={t.Login.ttl_SelectRegion}
         options={[
           ...choices.map(({ region, label }) => (region.id === regionId ? `✓ ${label}` : label)),
           t.Common.btn_Cancel,

@@ -30,17 +30,12 @@ export function EmployeeCodeForm({ code = '', instanceName, onCodeChange, onSubm
         autoFocus
         autoCorrect={false}
         value={code}
-        placeholder={Account.lbl_EmployeeCode || 'Employee code'}
+        placeholder={Account.lbl_EmployeeCode}
         returnKeyType="done"
         onChange={onCodeChange}
         onSubmit={() => code !== '' && onSubmit()}
       />
-      <Button
-        text={Common.btn_Next || 'Next'}
-        isDisabled={code === ''}
-        onPress={onSubmit}
-        style={styles.button}
-      />
+      <Button text={Common.btn_Next} isDisabled={code === ''} onPress={onSubmit} style={styles.button} />
     </View>
   );
 }

@@ -33,7 +33,7 @@ export function PinKeys({ onDigit, onDelete }: PinKeysProps) {
       <View style={styles.row}>
         <View style={styles.place} />
         {digit('0')}
-        <Key testID="pin-key-delete" label={Common.btn_Delete || 'Delete'} isPlain onType={onDelete}>
+        <Key testID="pin-key-delete" label={Common.btn_Delete} isPlain onType={onDelete}>
           <Svg width={28} height={28} viewBox="0 0 24 24" fill="none" stroke={Color.black} strokeWidth={1.6}>
             <Path d="M8.5 5H21v14H8.5L2.5 12zM11.5 9l6 6M17.5 9l-6 6" strokeLinejoin="round" />
           </Svg>

@@ -51,12 +51,12 @@ export function VerificationCodeForm({
         onSubmit={() => isReady && onSubmit()}
       />
       <UnderlinedLinkButton
-        label={l.Settings.btn_ResendCode || t.Login.btn_ResendCode || 'Resend the code'}
+        label={l.Settings.btn_ResendCode || t.Login.btn_ResendCode}
         onPress={resend}
         style={styles.resend}
       />
       <Button
-        text={l.Common.btn_Next || t.Common.btn_Next || 'Next'}
+        text={l.Common.btn_Next || t.Common.btn_Next}
         isDisabled={!isReady}
         onPress={onSubmit}
         style={styles.button}

@@ -1,0 +1,48 @@
+import { setErrorSettings } from '@/core/alert';
+import type { AppThunk } from '@/core/store';
+
+import { ApiError } from './errors';
+import type { ApiResponse, RequestAction } from './types';
+
+/** The service can refuse with status 200 too. Only an exact false counts: many answers have no such field. */
+export const isRefusal = (data: unknown): boolean => {
+  const { Success, success } = (data ?? {}) as { Success?: unknown; success?: unknown };
+  return Success === false || success === false;
+};
+
+/** Fails the caller, after telling the person in the words of the answer, or in general ones. */
+export const refuse =
+  (data?: unknown, isSilent?: boolean): AppThunk<never> =>
+  (dispatch) => {
+    const alert = setErrorSettings({ data });
+    if (!isSilent) {
+      dispatch(alert);
+    }
+    const error = new ApiError(alert.text);
+    error.data = data;
+    throw error;
+  };
+
+/** Rejects an answer that refuses, and one that is no answer, such as the sign-in page of a hotel's network. */
+export const expectSuccess =
+  <T>({ data, isUnreadable }: ApiResponse<T>, isSilent?: boolean): AppThunk<T | null | undefined> =>
+  (dispatch) =>
+    isUnreadable || isRefusal(data) ? dispatch(refuse(data, isSilent)) : data;
+
+/** Sends a change. It is made when this resolves; otherwise it rejects, and the person has been told. */
+export const send =
+  <T>(request: RequestAction<T>): AppThunk<Promise<T | null | undefined>> =>
+  async (dispatch) =>
+    dispatch(expectSuccess(await dispatch(request), request.isSilent));
+
+/** As `send`, for answers without which the caller can't go on. */
+export const load =
+  <T>(request: RequestAction<T>): AppThunk<Promise<T>> =>
+  async (dispatch) => {
+    const response = await dispatch(request);
+    const data = dispatch(expectSuccess(response, request.isSilent));
+    if (response.isAborted) {
+      throw new ApiError();
+    }
+    return data ?? dispatch(refuse(data, request.isSilent));
+  };
