@@ -3,7 +3,12 @@
  * so `l` has none of them by default; these show only where a screen must show something.
  */
 export const companyTexts = {
-  Account: { msg_CodeSent: 'A new code is on its way', ttl_SelectCompany: 'Select a company' },
+  Account: {
+    msg_CodeSent: 'A new code is on its way',
+    msg_LeaveForOnboarding: 'A link asks you to begin an onboarding. For that you have to log out.',
+    ttl_LeaveForOnboarding: 'Log out?',
+    ttl_SelectCompany: 'Select a company',
+  },
   Common: { lbl_Period: 'Period' },
   Attendance: {
     lbl_MaxHours: 'Maximum hours',
