@@ -83,7 +83,14 @@ export const companyTexts = {
     str_Units: 'Units',
     str_Withheld: 'Withheld',
   },
-  Settings: { msg_PushNotificationsNote: 'Changes apply to all your devices.' },
+  Settings: {
+    msg_PinsDoNotMatch: 'The two PINs do not match. Please type the new PIN once more.',
+    msg_PushNotificationsNote: 'Changes apply to all your devices.',
+  },
+  LockScreen: {
+    msg_OneTryLeft: 'One try left before you are logged out',
+    msg_TriesLeft: '{0} tries left before you are logged out',
+  },
   TimesheetAuthorisation: {
     ttl_EmptyAuthorised: 'Nothing authorised yet',
     msg_EmptyAuthorisedDescription: 'Timesheets that you authorise are kept here.',
