@@ -96,12 +96,23 @@ const subscribe = (listener: Listener) => {
   return () => void remove();
 };
 
-/** `t` for a component that must redraw at once when the language changes. */
-export function useLoginTexts(): typeof t {
-  useSyncExternalStore(
-    subscribe,
-    () => t.data,
-    () => t.data,
-  );
-  return t;
-}
+/** Some texts of the login page exist in English only. */
+const withEnglish = (pack: TranslationPack): Sections =>
+  Object.fromEntries(
+    Object.entries(en).map(([name, english]) => {
+      const own = Object.entries(pack[name as keyof TranslationPack]).filter(([, text]) => text);
+      return [name, { ...english, ...Object.fromEntries(own) }];
+    }),
+  ) as Sections;
+
+let shown: { of: TranslationPack; texts: Sections } | undefined;
+
+const getTexts = (): Sections => {
+  if (shown?.of !== t.data) {
+    shown = { of: t.data, texts: withEnglish(t.data) };
+  }
+  return shown.texts;
+};
+
+/** The texts for a component, which redraws at once when the language changes. */
+export const useLoginTexts = (): Sections => useSyncExternalStore(subscribe, getTexts, getTexts);
