@@ -101,6 +101,8 @@ const ofShift = (shift: Shift, offset: number): Timesheet => ({
 });
 
 const jitter = [-4, 0, 3, -2, 6, 1, -1];
+/** Minutes by which a shift ended later than planned. */
+const overtime = [0, 45, 0, -90, 0, 15, 0];
 
 /** What became of a planned shift of the past: `age` counts the employee's shifts back from yesterday. */
 const ofRoster = (item: RosterItem, age: number, employee: Employee, position: number): Timesheet[] => {
@@ -109,6 +111,7 @@ const ofRoster = (item: RosterItem, age: number, employee: Employee, position: n
   const isLeave = age > 0 && turn % 11 === 6;
   const isForgotten = age === 0 && position % 5 === 3; // to clock out
   const isAuthorised = !isForgotten && (isLeave || age >= 6 || (age >= 2 && turn % 3 === 0));
+  const end = isLeave ? item.end : addMinutes(item.end, overtime[turn % overtime.length]!);
   const manager = world.employees.find((other) => other.companyId === item.companyId && other.isManager);
   const clocked = (moment: string, by: number) =>
     isLeave ? null : addMinutes(moment, jitter[(turn + by) % jitter.length]!);
@@ -121,9 +124,9 @@ const ofRoster = (item: RosterItem, age: number, employee: Employee, position: n
       keys: isLeave
         ? { ...item.keys, ShiftTypeGuidKey: shiftTypes(item.companyId).at(-2)!.GuidKey }
         : item.keys,
-      end: isForgotten ? null : item.end,
+      end: isForgotten ? null : end,
       clockedStart: clocked(item.start, 0),
-      clockedEnd: isForgotten ? null : clocked(item.end, 1),
+      clockedEnd: isForgotten ? null : clocked(end, 1),
       breaks:
         item.breakStart && item.breakEnd && !isLeave && !isForgotten
           ? [

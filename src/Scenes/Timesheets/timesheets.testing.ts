@@ -1,7 +1,7 @@
 import '@/slices';
 import { http } from '@/platform/http';
 
-type Answer = unknown | ((body: any) => unknown);
+type Answer = unknown | ((body: any, path: string) => unknown);
 
 /**
  * Stands in for the network. Answers go by method and path without the query, or by the path alone; an `Error` is a
@@ -16,7 +16,7 @@ export function answerWith(answers: Record<string, Answer>) {
     const sent = typeof body === 'string' ? JSON.parse(body) : body;
     asked.push({ path: `${method} ${path}`, body: sent });
     const answer = answers[key];
-    const data = typeof answer === 'function' ? await answer(sent) : answer;
+    const data = typeof answer === 'function' ? await answer(sent, path) : answer;
     if (data instanceof Error) {
       throw data;
     }
