@@ -52,5 +52,17 @@ export const load =
   async (dispatch) =>
     dispatch(expectData(await dispatch(request), request.isSilent));
 
-/** A list of an answer: the service leaves an empty one out at times, or sends null. */
+/** A list within an answer: the service leaves an empty one out at times, or sends null. */
 export const asList = <T>(list: readonly T[] | null | undefined): T[] => (Array.isArray(list) ? list : []);
+
+/** As `load`, for lists: one that the service leaves out is empty, and anything else in its place is a failure. */
+export const loadList =
+  <T>(request: RequestAction<T[]>): AppThunk<Promise<T[]>> =>
+  async (dispatch) => {
+    const response = await dispatch(request);
+    const data = dispatch(expectSuccess(response, request.isSilent)) ?? [];
+    if (response.isAborted) {
+      throw new ApiError();
+    }
+    return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
+  };

@@ -1,5 +1,5 @@
 import { type ActionType, actionTypes } from '@/core/actionTypes';
-import { asList, expectData, send } from '@/core/api/answer';
+import { asList, expectData, loadList } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -9,6 +9,7 @@ import type { RootState } from '@/core/state';
 import type { ReferenceItem } from '@/core/state/records';
 import type { SelectedDetails } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
+import { setTimesheetData } from '@/core/timesheets/actions';
 
 import { Countries, Genders, Nationalities, States, Titles } from './builtInLists';
 import * as requests from './requests';
@@ -22,8 +23,8 @@ type MapThunk = AppThunk<Promise<Record<string, string>>>;
 
 const fetchList =
   (request: ReturnType<typeof requests.getLocations>): ListThunk =>
-  async (dispatch) =>
-    asList(await dispatch(send(request)));
+  (dispatch) =>
+    dispatch(loadList(request));
 
 export const getLocations = (query: requests.LocationQuery) => fetchList(requests.getLocations(query));
 export const getDepartments = (query: requests.DepartmentQuery) => fetchList(requests.getDepartments(query));
@@ -143,21 +144,23 @@ export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNT
 const latestDefaults = createLatest();
 
 /**
- * Fills the work details of a new timesheet from the employee's defaults. Never rejects: without them the
- * details stay as they are.
+ * Fills the work details of a new timesheet from the employee's defaults, unless the editor has closed or turned
+ * to another employee by then. Never rejects: without them the details stay as they are.
  */
 export const getDefaultDetails =
   (employeeKey: string, date: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = latestDefaults.ask();
+    const { employee } = getState().timesheetEditorReducer;
+    const isWanted = () => isLatest() && getState().timesheetEditorReducer.employee === employee;
     const setLoading = (payload: boolean) =>
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
     try {
       const defaults = await dispatch(findDefaults(employeeKey, date));
-      if (defaults && isLatest()) {
+      if (defaults && isWanted()) {
         const selectedDetails = layUnder(defaults, getState().timesheetEditorReducer.selectedDetails);
-        dispatch({ type: actionTypes.SET_TIMESHEET_DATA, data: { selectedDetails } });
+        dispatch(setTimesheetData({ selectedDetails }));
       }
     } catch (error) {
       ErrorExt.log(error);
