@@ -37,6 +37,7 @@ function normalise(action: RequestAction): NormalisedRequest {
     isSilent: action.isSilent ?? false,
     isBLOB: action.isBLOB ?? false,
     isMultipart: action.isMultipart ?? false,
+    timeoutMs: action.timeoutMs,
     shouldSkipTimezone: action.shouldSkipTimezone ?? false,
   };
 }

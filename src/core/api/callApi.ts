@@ -77,7 +77,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       headers: await authorise(sessionHeaders),
       body: await buildBody(action),
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
-      timeoutMs: c.TIMEOUT,
+      timeoutMs: action.timeoutMs ?? c.TIMEOUT,
     };
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);

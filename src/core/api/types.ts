@@ -19,6 +19,8 @@ export interface RequestAction<T = any> {
   /** The reply is saved as a file; `data` is then its path. */
   isBLOB?: boolean;
   isMultipart?: boolean;
+  /** How long to wait for the answer, when it is worth less than the usual patience (`c.TIMEOUT`). */
+  timeoutMs?: number;
   /** The body goes without the added `TimezoneOffset`. */
   shouldSkipTimezone?: boolean;
   /** Never set: it carries the type of the reply's data from the builder to the caller. */
