@@ -74,3 +74,7 @@ export const isRequestFailure = (error: unknown): boolean =>
   error instanceof NetworkError ||
   error instanceof RefreshTokenError ||
   (ObjectExt.isObject(error) && 'status' in error);
+
+/** The service no longer knows the session, so nothing was done, and the person is being logged out. */
+export const isSessionRefused = (error: unknown): boolean =>
+  error instanceof RefreshTokenError || (error instanceof ApiError && error.status === HttpCode.unauthorised);
