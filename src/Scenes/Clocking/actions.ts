@@ -1,8 +1,8 @@
+import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { ClockingStatus } from '@/core/codes';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { ServerProblem } from '@/core/state/records';
-import { actionTypes } from '@/core/actionTypes';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';

@@ -5,23 +5,23 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
 import type { ClockingButton } from '@/core/state/clocking';
+import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { store, type AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-/** What came last into the queue, and the company that it belongs to. */
-let last: { company: string | null; end: Promise<unknown> } | undefined;
+/** What came last into the queue. */
+let last: { stay: Stay; end: Promise<unknown> } | undefined;
 
 /**
  * Presses and refreshes run in turn, also those of a page that was left since: so no answer can overtake
- * another, and a status is never from before a press.
+ * another, and a status is never from before a press. Nothing waits for a company that was left.
  */
 export const inTurn =
   <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T>> =>
   (dispatch, getState) => {
-    const company = getState().userReducer.sessionToken;
-    const before = last?.company === company ? last.end : Promise.resolve();
+    const before = last && !hasLeft(last.stay, getState()) ? last.end : Promise.resolve();
     const result = before.then(() => dispatch(work));
-    last = { company, end: result.catch(ErrorExt.log) };
+    last = { stay: currentStay(getState()), end: result.catch(ErrorExt.log) };
     return result;
   };
 
@@ -37,8 +37,8 @@ const setPressed = (button: ClockingButton | null) => ({
 export const press =
   <T>(button: ClockingButton, work: AppThunk<Promise<T>>): AppThunk<Promise<T | undefined>> =>
   async (dispatch, getState) => {
-    const { clockingReducer, userReducer } = getState();
-    if (clockingReducer.pressed) {
+    const stay = currentStay(getState());
+    if (getState().clockingReducer.pressed) {
       return undefined;
     }
     dispatch(setPressed(button));
@@ -46,7 +46,7 @@ export const press =
       return await dispatch(inTurn(work));
     } catch (error) {
       if (isSessionRefused(error)) {
-        await tellOnLoginPage(button, userReducer.centralApiSessionToken);
+        await tellOnLoginPage(button, stay);
       } else {
         dispatch(setErrorSettings(error));
       }
@@ -57,8 +57,8 @@ export const press =
   };
 
 /** Says what wasn't done. Logging out takes all alerts away, and drops what the ended session still dispatches. */
-async function tellOnLoginPage(button: ClockingButton, session: string | null) {
-  if (store.getState().userReducer.centralApiSessionToken === session) {
+async function tellOnLoginPage(button: ClockingButton, stay: Stay) {
+  if (!hasLeft(stay, store.getState())) {
     await store.dispatch(getParts().logout!());
   }
   if (!isLoggedIn(store.getState())) {

@@ -42,16 +42,19 @@ export const submitSurvey =
     dispatch(showGlobalLoader());
     try {
       const { employeeCode, firstName, lastName } = getState().userReducer;
-      const request = requests.submitSurvey({
-        employeeCode,
-        firstName,
-        lastName,
-        action,
-        dateTime: toDateTime(timestamp),
-        ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
-        survey,
-      });
-      await dispatch(send(request));
+      await dispatch(
+        send(
+          requests.submitSurvey({
+            employeeCode,
+            firstName,
+            lastName,
+            action,
+            dateTime: toDateTime(timestamp),
+            ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
+            survey,
+          }),
+        ),
+      );
       if (isLatest()) dispatch({ type: SUBMIT.SUCCESS });
     } catch (error) {
       ErrorExt.log(error);

@@ -4,10 +4,10 @@ import type { HttpMethod, Server } from '@/core/codes';
 /** What a request builder returns. Dispatching one calls the service and gives a promise of its reply. */
 export interface RequestAction<T = any> {
   type: ActionType;
-  method?: HttpMethod;
-  server?: Server;
-  /** With the query; for `Server.any` the whole address. */
-  path?: string;
+  method: HttpMethod;
+  server: Server;
+  /** With the query; for `Server.any` the whole address. Without one nothing is sent: see `AppDispatch`. */
+  path: string;
   /** For an upload also a function that reads the files into a form as the request goes out. */
   body?: unknown;
   /** Fields that the slices see on the ".REQUEST" action. */
@@ -31,7 +31,7 @@ export interface RequestAction<T = any> {
 export type DownloadAction = RequestAction<string> & { isBLOB: true };
 
 export type NormalisedRequest = Required<Pick<RequestAction, 'type' | 'reducerData'>> &
-  Omit<RequestAction, 'type' | 'reducerData' | 'reply'>;
+  Partial<Omit<RequestAction, 'type' | 'reducerData' | 'reply'>>;
 
 export interface ApiResponse<T = any> {
   /** The parsed body: null when it was empty or not JSON, absent when the reply was dropped. */

@@ -1,5 +1,5 @@
 import { type ActionType, actionTypes } from '@/core/actionTypes';
-import { ApiError } from '@/core/api/errors';
+import { asList, expectData, send } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -18,19 +18,12 @@ const { COMMON } = actionTypes;
 type ListThunk = AppThunk<Promise<ReferenceItem[]>>;
 type MapThunk = AppThunk<Promise<Record<string, string>>>;
 
-function dataOf<T>({ data }: ApiResponse<T>): T {
-  if (data === null || data === undefined) {
-    throw new ApiError();
-  }
-  return data;
-}
-
 // Work details: they depend on the employee, the choice above them and the date, and are never kept.
 
 const fetchList =
   (request: ReturnType<typeof requests.getLocations>): ListThunk =>
   async (dispatch) =>
-    dataOf(await dispatch(request));
+    asList(await dispatch(send(request)));
 
 export const getLocations = (query: requests.LocationQuery) => fetchList(requests.getLocations(query));
 export const getDepartments = (query: requests.DepartmentQuery) => fetchList(requests.getDepartments(query));
@@ -72,7 +65,9 @@ const getDictionary =
     if (Object.keys(held).length > 0) {
       return held;
     }
-    const payload = usesServerDictionaries(state) ? clean(dataOf(await dispatch(fetch()))) : builtIn;
+    const payload = usesServerDictionaries(state)
+      ? clean(dispatch(expectData(await dispatch(fetch()))))
+      : builtIn;
     dispatch({ type, payload });
     return payload;
   };
@@ -120,7 +115,7 @@ export const getStates =
     const state = getState();
     const builtIn = countryCode.toUpperCase() === 'AU' ? States : {};
     const payload = usesServerDictionaries(state)
-      ? dataOf(await dispatch(requests.getStates(countryCode)))
+      ? dispatch(expectData(await dispatch(requests.getStates(countryCode))))
       : builtIn;
     if (isLatest()) {
       dispatch({ type: COMMON.GET_STATES.SUCCESS, payload });
@@ -135,8 +130,8 @@ export const getVisaTypes =
     if (visaTypes.length > 0) {
       return visaTypes;
     }
-    const { VisaTypes } = dataOf(await dispatch(requests.getVisaTypes()));
-    dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: VisaTypes ?? [] });
+    const { VisaTypes } = dispatch(expectData(await dispatch(requests.getVisaTypes())));
+    dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: asList(VisaTypes) });
     return undefined;
   };
 

@@ -3,6 +3,7 @@
  * so `l` has none of them by default; these show only where a screen must show something.
  */
 export const companyTexts = {
+  Account: { msg_CodeSent: 'A new code is on its way', ttl_SelectCompany: 'Select a company' },
   Common: { lbl_Period: 'Period' },
   Attendance: {
     lbl_MaxHours: 'Maximum hours',

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
+import { load } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
 import type { ApiResponse } from '@/core/api/types';
 import { getRegion } from '@/core/appRequests';
@@ -37,8 +38,7 @@ export const syncAppWithRegion =
 export const initRegion = (): AppThunk<Promise<void>> => async (dispatch) => {
   let region = findRegion(await CustomStorage.getItem(CustomStorage.regionId));
   if (!region) {
-    const { data } = await dispatch(getRegion());
-    region = findRegion(data?.region);
+    region = findRegion((await dispatch(load(getRegion()))).region);
   }
   if (!region) {
     dispatch(setErrorSettings());
@@ -79,7 +79,7 @@ export const fetchWithRegionCheck =
       region = current === Region.auProd ? Region.ukProd : Region.auProd;
       outcome = await ask(region);
     }
-    if (outcome?.status === HttpCode.ok) {
+    if (outcome?.status === HttpCode.ok && !outcome.isUnreadable) {
       void dispatch(syncAppWithRegion(region, true));
       return outcome;
     }
