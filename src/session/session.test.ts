@@ -380,6 +380,7 @@ describe('signing out', () => {
     listing.mockRestore();
     expect(asked('/user/logout')[0]!.headers.sessiontoken).toBe('central');
     expect(isLoggedIn(getState())).toBe(false);
+    expect(l.Common.btn_Next).toBe('Next');
     expect(titles()).toEqual(['LoginPage']);
     const keys = await CustomStorage.getAllKeys();
     expect(await CustomStorage.multiGet(keys)).toEqual(kept);

@@ -38,6 +38,7 @@ function normalise(action: RequestAction): NormalisedRequest {
     isBLOB: action.isBLOB ?? false,
     isMultipart: action.isMultipart ?? false,
     timeoutMs: action.timeoutMs,
+    keepsSession: action.keepsSession,
     shouldSkipTimezone: action.shouldSkipTimezone ?? false,
   };
 }

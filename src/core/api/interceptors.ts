@@ -56,7 +56,7 @@ export async function errorInterceptor(
   error: unknown,
   dispatch: ApiStore['dispatch'],
   getState: () => RootState,
-  action: Pick<NormalisedRequest, 'isSilent'>,
+  action: Pick<NormalisedRequest, 'isSilent' | 'keepsSession'>,
   stay: Stay = currentStay(getState()),
 ): Promise<ApiError | NetworkError | RefreshTokenError> {
   if (error instanceof RefreshTokenError) {
@@ -70,7 +70,7 @@ export async function errorInterceptor(
   if (hasLeft(stay, getState())) {
     return failure;
   }
-  if ((failure as ApiError).isSSL) {
+  if ((failure as ApiError).isSSL && !action.keepsSession) {
     endSession(dispatch);
   }
   if (failure.status === HttpCode.unauthorised && isLoggedIn(getState())) {

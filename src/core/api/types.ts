@@ -21,6 +21,8 @@ export interface RequestAction<T = any> {
   isMultipart?: boolean;
   /** How long to wait for the answer, when it is worth less than the usual patience (`c.TIMEOUT`). */
   timeoutMs?: number;
+  /** The session goes on even when the answer came from somebody without our certificate. */
+  keepsSession?: boolean;
   /** The body goes without the added `TimezoneOffset`. */
   shouldSkipTimezone?: boolean;
   /** Never set: it carries the type of the reply's data from the builder to the caller. */
@@ -29,6 +31,9 @@ export interface RequestAction<T = any> {
 
 /** The reply to a download is missing when the person refused access to the phone's storage. */
 export type DownloadAction = RequestAction<string> & { isBLOB: true };
+
+/** What a caller may ask of a request that somebody else builds. */
+export type RequestTerms = Pick<RequestAction, 'timeoutMs' | 'isSilent' | 'keepsSession'>;
 
 export type NormalisedRequest = Required<Pick<RequestAction, 'type' | 'reducerData'>> &
   Partial<Omit<RequestAction, 'type' | 'reducerData' | 'reply'>>;

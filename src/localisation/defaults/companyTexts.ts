@@ -3,7 +3,12 @@
  * so `l` has none of them by default; these show only where a screen must show something.
  */
 export const companyTexts = {
-  Account: { msg_CodeSent: 'A new code is on its way', ttl_SelectCompany: 'Select a company' },
+  Account: {
+    msg_CodeSent: 'A new code is on its way',
+    msg_LeaveForOnboarding: 'A link asks you to begin an onboarding. For that you have to log out.',
+    ttl_LeaveForOnboarding: 'Log out?',
+    ttl_SelectCompany: 'Select a company',
+  },
   Common: { lbl_Period: 'Period' },
   Attendance: {
     lbl_MaxHours: 'Maximum hours',
@@ -90,7 +95,14 @@ export const companyTexts = {
     str_Units: 'Units',
     str_Withheld: 'Withheld',
   },
-  Settings: { msg_PushNotificationsNote: 'Changes apply to all your devices.' },
+  Settings: {
+    msg_PinsDoNotMatch: 'The two PINs do not match. Please type the new PIN once more.',
+    msg_PushNotificationsNote: 'Changes apply to all your devices.',
+  },
+  LockScreen: {
+    msg_OneTryLeft: 'One try left before you are logged out',
+    msg_TriesLeft: '{0} tries left before you are logged out',
+  },
   TimesheetAuthorisation: {
     ttl_EmptyAuthorised: 'Nothing authorised yet',
     msg_EmptyAuthorisedDescription: 'Timesheets that you authorise are kept here.',

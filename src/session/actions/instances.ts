@@ -1,12 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
 import { asList, load, refuse } from '@/core/api/answer';
+import type { RequestTerms } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
-import { dictionaries, type LocalisationStrings } from '@/localisation/l';
+import { dictionaries, l, type LocalisationStrings } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -46,11 +47,11 @@ const isConfirmed = (instance: Instance): boolean =>
   !('isConfirmed' in instance) || instance.isConfirmed === true;
 
 export const initUserInstances =
-  (given?: Instance[] | null): AppThunk<Promise<UserInstances>> =>
+  (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>
   async (dispatch) => {
     const instances: Instance[] = given?.length
       ? given
-      : asList((await dispatch(load(requests.getUserInstances()))).instances);
+      : asList((await dispatch(load({ ...requests.getUserInstances(), ...terms }))).instances);
     dispatch(setUserInstances(instances));
     const defaultInstance = instances.find(({ isDefault }) => isDefault)!;
     return {
@@ -176,6 +177,8 @@ const applyInstance =
     dispatch(setUserKey(company.userGuidKey));
     dispatch(setSystemSettings(company.systemSettings));
     dispatch(setFeatures(company.features));
+    // The next company may have none of its own.
+    l.reset();
     dispatch(setupLocalisation(company.localisationStrings));
     dispatch(recordNextInstance(instance, company.sessionToken ?? null));
 

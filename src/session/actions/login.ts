@@ -6,6 +6,7 @@ import { AppEntryPoint, LoginType } from '@/core/codes';
 import { createLatest } from '@/core/helpers/latest';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -50,6 +51,8 @@ export const login =
       dispatch(setErrorSettings(t.Login.msg_FillFields));
       return;
     }
+    // An onboarding that was given up on this phone may have left its company's.
+    l.reset();
     const isNewest = attempts.ask();
     const credentials: Credentials = cognitoAccessToken ? { cognitoAccessToken } : { email, password };
     const { appSettingsReducer, pushNotificationsReducer } = getState();

@@ -5,6 +5,7 @@ import { config } from '@/core/config';
 import { setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
 
 import { setPermissions } from '../permissions';
@@ -49,6 +50,7 @@ export const completeSignIn =
     await dispatch(getUserProfile());
     await dispatch(getSecuritySettings());
     if (!isWanted()) {
+      l.reset();
       return;
     }
     await dispatch(storeCentralSession());
