@@ -52,9 +52,6 @@ export const load =
   async (dispatch) =>
     dispatch(expectData(await dispatch(request), request.isSilent));
 
-/** A list within an answer: the service leaves an empty one out at times, or sends null. */
-export const asList = <T>(list: readonly T[] | null | undefined): T[] => (Array.isArray(list) ? list : []);
-
 /** As `load`, for lists: one that the service leaves out is empty, and anything else in its place is a failure. */
 export const loadList =
   <T>(request: RequestAction<T[]>): AppThunk<Promise<T[]>> =>
@@ -66,3 +63,6 @@ export const loadList =
     }
     return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
   };
+
+/** A list within an answer: the service leaves an empty one out at times, or sends null. */
+export const asList = <T>(list: readonly T[] | null | undefined): T[] => (Array.isArray(list) ? list : []);

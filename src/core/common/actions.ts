@@ -157,8 +157,10 @@ export const getDefaultDetails =
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
     try {
-      const defaults = await dispatch(findDefaults(employeeKey, date));
-      if (defaults && isWanted()) {
+      const place = await dispatch(findUsualPlace(employeeKey));
+      const ShiftType = place.Department && pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
+      if (place.Location && isWanted()) {
+        const defaults: SelectedDetails = ObjectExt.sanitise({ ...place, ShiftType });
         const selectedDetails = layUnder(defaults, getState().timesheetEditorReducer.selectedDetails);
         dispatch(setTimesheetData({ selectedDetails }));
       }
@@ -174,12 +176,13 @@ export const getDefaultDetails =
 const pickDefault = (items: readonly ReferenceItem[]): ReferenceItem | undefined =>
   items.find((item) => item.IsDefault) ?? items[0];
 
-const findDefaults =
-  (employeeKey: string, date: string): AppThunk<Promise<SelectedDetails | undefined>> =>
+/** Where and as what somebody usually works, as far down as there is something to choose from. */
+export const findUsualPlace =
+  (employeeKey: string): AppThunk<Promise<Pick<SelectedDetails, 'Location' | 'Department' | 'Role'>>> =>
   async (dispatch) => {
     const Location = pickDefault(await dispatch(getLocations({ employeeKey })));
     if (!Location) {
-      return undefined;
+      return {};
     }
     const locationKey = Location.GuidKey;
     const Department = pickDefault(await dispatch(getDepartments({ employeeKey, locationKey })));
@@ -188,8 +191,7 @@ const findDefaults =
     }
     const departmentKey = Department.GuidKey;
     const Role = pickDefault(await dispatch(getRoles({ employeeKey, locationKey, departmentKey })));
-    const ShiftType = pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
-    return ObjectExt.sanitise({ Location, Department, Role, ShiftType });
+    return { Location, Department, Role };
   };
 
 /**

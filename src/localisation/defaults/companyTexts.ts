@@ -28,6 +28,18 @@ export const companyTexts = {
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
+    ttl_StatusUnknown: "We couldn't check your shift",
+    msg_StatusUnknown:
+      'The line is down, or the service does not answer. What you have clocked so far is safe there.',
+    msg_StillRunning: 'You are not clocked out: your shift is still running.',
+    msg_SignedOut_startWork: 'You were signed out before you could start work. Please sign in and try again.',
+    msg_SignedOut_startBreak: 'You were signed out before your break began. Please sign in and try again.',
+    msg_SignedOut_endBreak: 'You were signed out, and your break is still running. Please sign in to end it.',
+    msg_SignedOut_endWork:
+      'You were signed out, and your shift is still running. Please sign in to clock out.',
+    msg_SignedOut_transfer:
+      'You were signed out before your shift was transferred. Please sign in and try again.',
+    msg_SignedOut_changePlace: 'You were signed out. Please sign in and try again.',
   },
   Dashboard: { lbl_Finished: 'Finished' },
   LeaveApprovals: {
