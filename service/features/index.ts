@@ -2,6 +2,7 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { attendanceRoutes } from './attendance';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
@@ -24,6 +25,7 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...surveyRoutes,
   ...filterRoutes,
+  ...attendanceRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Color } from '@/core/theme';
@@ -8,6 +8,7 @@ interface DisplayFieldProps {
   value: string;
   isBorderless?: boolean;
   hasBoldTitle?: boolean;
+  valueStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 
@@ -17,6 +18,7 @@ export function DisplayField({
   value,
   isBorderless = false,
   hasBoldTitle = false,
+  valueStyle,
   testID,
 }: DisplayFieldProps) {
   return (
@@ -25,7 +27,7 @@ export function DisplayField({
         {title}
       </Text>
       <View style={styles.value}>
-        <Text style={styles.valueText}>{value}</Text>
+        <Text style={[styles.valueText, valueStyle]}>{value}</Text>
       </View>
     </View>
   );

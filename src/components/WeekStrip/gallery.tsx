@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import type { GalleryEntry } from '@/components/Gallery/types';
-import { toDay } from '@/core/dates';
+import { getWeekStart, toDay } from '@/core/dates';
 
-import { getWeekStart, WeekStrip, type DaySummary } from '.';
+import { WeekStrip, type DaySummary } from '.';
 
 const figures = (
   NoShows: number,
