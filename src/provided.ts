@@ -16,4 +16,7 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+
+  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
 });

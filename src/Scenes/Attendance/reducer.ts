@@ -28,9 +28,7 @@ const listHandlers: HandlerTable<AttendanceState> = {
           attendanceList: withDay(state.attendanceList, date),
         },
   [actionTypes.SET_ACTIVE_SCREEN_ATTENDANCE]: (state, { screenNumber }: { screenNumber: number }) =>
-    screenNumber === state.activeScreen
-      ? state
-      : { ...state, ...withoutShifts, activeScreen: screenNumber },
+    screenNumber === state.activeScreen ? state : { ...state, ...withoutShifts, activeScreen: screenNumber },
   [actionTypes.CHOOSE_DEPARTMENT]: (
     state,
     { payload }: { payload: Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'> },

@@ -22,7 +22,10 @@ export const getMissing = ({ attendanceList, chosenDay }: AttendanceState): Read
   );
 
 /** Undefined until the shifts of the open department were asked for. */
-export const getOpenShifts = ({ departments, departmentKey }: AttendanceState): AttendanceShift[] | undefined =>
+export const getOpenShifts = ({
+  departments,
+  departmentKey,
+}: AttendanceState): AttendanceShift[] | undefined =>
   departmentKey ? departments[departmentKey] : undefined;
 
 /** Who is missing comes first; otherwise the order of the service stays. */

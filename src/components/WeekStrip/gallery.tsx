@@ -2,8 +2,9 @@ import { useState } from 'react';
 
 import type { GalleryEntry } from '@/components/Gallery/types';
 import { getWeekStart, toDay } from '@/core/dates';
+import type { DaySummary } from '@/core/state/records';
 
-import { WeekStrip, type DaySummary } from '.';
+import { WeekStrip } from '.';
 
 const figures = (
   NoShows: number,

@@ -22,6 +22,7 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
   const { attendanceList, chosenDay, activeScreen } = attendance;
   const departments = getShownDepartments(attendance);
   const missing = getMissing(attendance);
+  const state = getListState(attendance, departments.length);
   const missingLabel = l.Attendance.tab_NoShow || Attendance.tab_NoStart;
 
   useEffect(() => {
@@ -66,14 +67,14 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
         // Each tab starts at its top.
         key={activeScreen}
         testID="list"
-        state={getListState(attendance, departments.length)}
+        state={state}
         items={departments}
         keyExtractor={getKey}
         renderRow={renderRow}
         onRowPress={open}
         empty={<AttendanceEmptyState tab={activeScreen} />}
         onRefresh={onRefresh}
-        isRefreshing={attendance.gettingAttendance}
+        isRefreshing={state === 'ready' && attendance.gettingAttendance}
       />
     </>
   );

@@ -31,10 +31,11 @@ export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
   }, [loaded, search]);
   const keys = useMemo(() => getRowKeys(shifts), [shifts]);
 
+  const state = getListState(attendance, shifts.length);
   return (
     <ListPage
       testID="list"
-      state={getListState(attendance, shifts.length)}
+      state={state}
       items={shifts}
       keyExtractor={(_, position) => keys[position]!}
       renderRow={(shift) => (
@@ -43,7 +44,7 @@ export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
       header={loaded && <DepartmentHeader name={attendance.departmentName} count={shifts.length} />}
       empty={<AttendanceEmptyState tab={attendance.activeScreen} />}
       onRefresh={onRefresh}
-      isRefreshing={attendance.gettingAttendanceByDepartment}
+      isRefreshing={state === 'ready' && attendance.gettingAttendanceByDepartment}
       skeletonRowHeight={134}
     />
   );

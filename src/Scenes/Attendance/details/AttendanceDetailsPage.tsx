@@ -143,7 +143,10 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
         onRequestClose={() => setAsking(false)}
         buttonProps={[
           { closeButtonText: Attendance.btn_ProceedWithOffer, methodButton: choose(offerShift) },
-          { closeButtonText: Attendance.btn_CreateTimesheetFirst, methodButton: choose(createTimesheetFirst) },
+          {
+            closeButtonText: Attendance.btn_CreateTimesheetFirst,
+            methodButton: choose(createTimesheetFirst),
+          },
           { closeButtonText: Common.btn_Cancel, methodButton: () => setAsking(false), isMinimalistic: true },
         ]}
       />
