@@ -82,7 +82,7 @@ function TimeLine({ label, value, isMarked = false }: TimeLineProps) {
   const { colors } = useThemeColors();
   return (
     <View style={styles.time}>
-      <Text variant="small" color={Color.grey} style={styles.label}>
+      <Text variant="small" color={Color.grey} numberOfLines={1} style={styles.label}>
         {label}
       </Text>
       <Text variant="small" style={[styles.value, isMarked && { backgroundColor: colors.ORANGE }]}>
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   role: { marginBottom: Space.size0_5x },
   time: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.size1x },
   label: { flexShrink: 1 },
-  value: { borderRadius: 3, paddingHorizontal: Space.size0_5x, marginRight: -Space.size0_5x },
+  value: { flexShrink: 0, borderRadius: 3, paddingHorizontal: Space.size0_5x, marginRight: -Space.size0_5x },
   arrow: { opacity: 0.7 },
   noArrow: { opacity: 0 },
   call: {
