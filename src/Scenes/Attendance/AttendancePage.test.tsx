@@ -6,7 +6,7 @@ import { answerWith, later } from '@/core/answers.testing';
 import { AttendanceResponseStatus as status } from '@/core/codes';
 import { eventEmitter } from '@/core/emitter';
 import { store } from '@/core/store';
-import { setFilterByEmployee } from '@/navigation/featureActions';
+import { chooseDepartment, setFilterByEmployee } from '@/navigation/featureActions';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 import { linking } from '@/platform/linking';
@@ -134,24 +134,31 @@ test('one searched employee is all that a department shows', async () => {
   expect(screen.getByTestId('empty-state')).toBeTruthy();
 });
 
-test('an answer for the tab before is dropped, and a list that can’t be had says so', async () => {
+test('a list that can’t be had says so, and an answer that was overtaken is dropped', async () => {
   const slow = later<unknown>();
-  const answers: Record<string, unknown> = { 0: undefined, 1: [], 2: slow.answer };
-  await open({
-    'GET /Attendance': (_: unknown, path: string) => {
-      const answer = answers[tabOf(path)];
-      return typeof answer === 'function' ? answer() : answer;
-    },
-  });
-  const choose = (tab: number) => act(async () => void store.dispatch(setActiveScreenAttendance(tab)));
-  await choose(2);
-  expect(screen.getByTestId('skeleton')).toBeTruthy();
-  await choose(0);
-  expect(screen.getByText('Try again')).toBeTruthy();
-  await act(async () => slow.give([kitchen]));
-  expect(screen.getByText('Try again')).toBeTruthy();
-
-  answers[0] = [bar];
+  let answer: () => unknown = () => undefined;
+  await open({ 'GET /Attendance': (_: unknown, path: string) => (tabOf(path) === '0' ? answer() : []) });
+  answer = slow.answer;
   await press(screen.getByText('Try again'));
+  expect(screen.getByTestId('skeleton')).toBeTruthy();
+  answer = () => [bar];
+  await comeBack();
+  await act(async () => slow.give([kitchen]));
   expect(screen.getByText('Bar')).toBeTruthy();
+  expect(screen.queryByText('Kitchen')).toBeNull();
+});
+
+test('a department shows no shifts of the tab in which it was open before', async () => {
+  const slow = later<unknown>();
+  let shifts: () => unknown = slow.answer;
+  await open({ '/Attendance/kitchen': () => shifts() });
+  await press(screen.getByText('Kitchen'));
+  act(() => {
+    store.dispatch(chooseDepartment());
+    store.dispatch(setActiveScreenAttendance(1));
+  });
+  await act(async () => slow.give(inKitchen));
+  shifts = () => new Promise(() => {});
+  await press(screen.getByText('Kitchen'));
+  expect(screen.getByTestId('skeleton')).toBeTruthy();
 });
