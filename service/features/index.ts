@@ -5,6 +5,7 @@ import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { lookupRoutes } from './lookups';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -20,4 +21,5 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...offerRoutes,
 ];

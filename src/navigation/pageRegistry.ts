@@ -46,7 +46,7 @@ const features: Feature[] = [
       AllowanceTypesPage TimesheetApproverPage`,
   },
   { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
-  { load: toCome, pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
+  { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: toCome, pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
   { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
