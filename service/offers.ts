@@ -75,7 +75,7 @@ const seeds: Seed[] = [
     type: OfferType.shift,
     comments: 'Black shirt and trousers, please. The kitchen keeps a meal for you.',
   },
-  { place: barista, day: 5, times: '06:30 11:00', offeredTo: ['Ava'] },
+  { place: barista, day: 5, times: '06:30 11:00', offeredTo: ['Ava', 'Mia'] },
   {
     place: brunch,
     day: 6,

@@ -5,6 +5,7 @@ import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
 import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
@@ -22,4 +23,5 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...surveyRoutes,
   ...offerRoutes,
+  ...noticeboardRoutes,
 ];

@@ -47,7 +47,7 @@ const features: Feature[] = [
   },
   { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
-  { load: toCome, pages: 'Noticeboard NoticePage' },
+  { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
   { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
   { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },

@@ -13,7 +13,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 
 import { placeBid, resetBid, withdrawBid } from './actions';
 import { ShiftDetails } from './components/ShiftDetails';
-import { bidSuccesses, SuccessDialog } from './components/SuccessDialog';
+import { bidSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
 
 interface BidDetailsProps extends ScreenProps {
   bid: ShiftBid;
@@ -61,7 +61,7 @@ export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProp
           />
         )}
       </ShiftDetails>
-      <SuccessDialog navigator={navigator} route={route} successes={bidSuccesses} onClose={goBack} />
+      <ShiftSuccessModal navigator={navigator} route={route} successes={bidSuccesses} onClose={goBack} />
     </>
   );
 }

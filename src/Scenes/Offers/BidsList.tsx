@@ -10,7 +10,7 @@ import { _navPages } from '@/navigation/pages';
 
 import { getBids, placeBid, resetBid, withdrawBid } from './actions';
 import { ShiftList } from './components/ShiftList';
-import { bidSuccesses, SuccessDialog } from './components/SuccessDialog';
+import { bidSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
 import { useShownSelector, type Place } from './shown';
 
 const getTimes = ({ DTRStart, DTREnd }: ShiftBid) => [DTRStart, DTREnd] as const;
@@ -57,7 +57,7 @@ export function BidsList({ navigator, route }: Place) {
     <>
       <ShiftList
         {...place}
-        testID="bids"
+        name="bids"
         shiftsByDate={bidsByDate}
         emptyState={isBidsListLoaded || !canViewBids ? 'empty' : hasBidsListError ? 'error' : 'loading'}
         empty={
@@ -76,7 +76,7 @@ export function BidsList({ navigator, route }: Place) {
           navigator.push({ ..._navPages.BidDetailsPage, pageProps: { bid, onDone: reload } })
         }
       />
-      <SuccessDialog
+      <ShiftSuccessModal
         {...place}
         successes={bidSuccesses}
         onSuccess={() => {

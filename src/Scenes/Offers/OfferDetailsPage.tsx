@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 
 import { acceptOffer, declineOffer, resetOffer } from './actions';
 import { ShiftDetails } from './components/ShiftDetails';
-import { offerSuccesses, SuccessDialog } from './components/SuccessDialog';
+import { offerSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
 
 interface OfferDetailsProps extends ScreenProps, WithAnalytics {
   offer: RosterOffer;
@@ -57,7 +57,7 @@ function OfferDetails({ offer, onAccept, navigator, route, analytics }: OfferDet
           />
         </View>
       </ShiftDetails>
-      <SuccessDialog navigator={navigator} route={route} successes={offerSuccesses} onClose={goBack} />
+      <ShiftSuccessModal navigator={navigator} route={route} successes={offerSuccesses} onClose={goBack} />
     </>
   );
 }

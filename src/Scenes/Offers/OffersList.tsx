@@ -9,7 +9,7 @@ import { _navPages } from '@/navigation/pages';
 
 import { acceptOffer, declineOffer, getOffers, resetOffer } from './actions';
 import { ShiftList } from './components/ShiftList';
-import { offerSuccesses, SuccessDialog } from './components/SuccessDialog';
+import { offerSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
 import { useShownSelector, type Place } from './shown';
 
 const getTimes = ({ DateTimeStart, DateTimeEnd }: RosterOffer) => [DateTimeStart, DateTimeEnd] as const;
@@ -31,7 +31,7 @@ function Offers({ navigator, route, analytics }: Place & WithAnalytics) {
     <>
       <ShiftList
         {...place}
-        testID="offers"
+        name="offers"
         shiftsByDate={offersByDate}
         emptyState={isOffersListLoaded ? 'empty' : hasOffersListError ? 'error' : 'loading'}
         empty={
@@ -67,7 +67,7 @@ function Offers({ navigator, route, analytics }: Place & WithAnalytics) {
           navigator.push({ ..._navPages.OfferDetailsPage, pageProps: { offer, onAccept: reload } })
         }
       />
-      <SuccessDialog
+      <ShiftSuccessModal
         {...place}
         successes={offerSuccesses}
         onSuccess={() => {

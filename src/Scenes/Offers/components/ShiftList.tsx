@@ -30,12 +30,12 @@ interface ShiftListProps<T extends Shift> extends Place {
   isActive?: (shift: T) => boolean;
   getActions: (shift: T) => readonly SwipeAction[];
   onShiftPress: (shift: T) => void;
-  testID: string;
+  name: 'offers' | 'bids';
 }
 
 /** The days that have shifts; one that is opened gives way to its shifts. */
 export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
-  const { shiftsByDate, emptyState, empty, isLoading, onRefresh, testID } = props;
+  const { shiftsByDate, emptyState, empty, isLoading, onRefresh, name } = props;
   const dispatch = useAppDispatch();
   const selectedDay = useShownSelector(props, ({ rosterReducer }) => rosterReducer.selectedRosterDate);
   const shifts = shiftsByDate[selectedDay ?? ''];
@@ -43,13 +43,19 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   if (shifts?.length) {
     return (
       <SwipeList
-        testID={testID}
+        testID={`${name}-list`}
         state="ready"
         items={shifts}
         keyExtractor={getKey}
         contentContainerStyle={styles.shifts}
         renderRow={(shift, onPress) => (
-          <ShiftRow<T> shift={shift} getTimes={props.getTimes} isActive={props.isActive} onPress={onPress} />
+          <ShiftRow<T>
+            testID={`selected-day-${name}-list-item`}
+            shift={shift}
+            getTimes={props.getTimes}
+            isActive={props.isActive}
+            onPress={onPress}
+          />
         )}
         onRowPress={props.onShiftPress}
         getActions={props.getActions}
@@ -59,11 +65,13 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   const days = Object.keys(shiftsByDate);
   return (
     <ListPage
-      testID={`${testID}-days`}
+      testID={`${name}-list`}
       state={days.length > 0 ? 'ready' : emptyState}
       items={days}
       keyExtractor={(day) => day}
-      renderRow={(day, onPress) => <DayRow day={day} count={shiftsByDate[day]!.length} onPress={onPress} />}
+      renderRow={(day, onPress) => (
+        <DayRow testID={`${name}-list-item`} day={day} count={shiftsByDate[day]!.length} onPress={onPress} />
+      )}
       onRowPress={(day) => dispatch(setRosterDate(day))}
       onRefresh={onRefresh}
       isRefreshing={isLoading && days.length > 0}
@@ -78,15 +86,17 @@ interface DayRowProps {
   day: string;
   count: number;
   onPress: (day: string) => void;
+  testID: string;
 }
 
-const DayRow = memo(function DayRow({ day, count, onPress }: DayRowProps) {
+const DayRow = memo(function DayRow({ day, count, onPress, testID }: DayRowProps) {
   const { OffersAndBids } = useScreenTexts();
   return (
     <ShiftListRow
       topText={DateTimeHelper.format(day, 'D MMM YYYY')}
       bottomText={`${count} ${count > 1 ? OffersAndBids.str_Shifts : OffersAndBids.str_Shift}`}
       onPress={() => onPress(day)}
+      testID={testID}
     />
   );
 });
@@ -94,6 +104,7 @@ const DayRow = memo(function DayRow({ day, count, onPress }: DayRowProps) {
 interface ShiftRowProps<T extends Shift> extends Pick<ShiftListProps<T>, 'getTimes' | 'isActive'> {
   shift: T;
   onPress: (shift: T) => void;
+  testID: string;
 }
 
 const ShiftRow = memo(function ShiftRow<T extends Shift>({
@@ -101,6 +112,7 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
   getTimes,
   isActive,
   onPress,
+  testID,
 }: ShiftRowProps<T>) {
   const { canViewLocationField, canViewRoleField } = useAppSelector(
     (state) => state.accessLevelPermissionsReducer,
@@ -116,6 +128,7 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
       isActive={isActive?.(shift)}
       opacity={1}
       onPress={() => onPress(shift)}
+      testID={testID}
     />
   );
 }) as <T extends Shift>(props: ShiftRowProps<T>) => ReactElement;

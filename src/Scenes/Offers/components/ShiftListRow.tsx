@@ -17,6 +17,7 @@ interface ShiftListRowProps {
   /** How far the row dims while pressed. */
   opacity?: number;
   onPress?: () => void;
+  testID?: string;
 }
 
 export function ShiftListRow({
@@ -26,11 +27,13 @@ export function ShiftListRow({
   isActive = false,
   opacity = 0.2,
   onPress,
+  testID,
 }: ShiftListRowProps) {
   const { colors } = useThemeColors();
   const lineColor = isActive ? colors.GREEN : Color.lightGrey;
   return (
     <WrapperActionField
+      testID={testID}
       isBorderless
       icon={Icon.ion.iosArrowForward}
       opacity={opacity}

@@ -52,14 +52,14 @@ export const bidSuccesses: Successes = {
   survey: NpsTrigger.bidSuccess,
 };
 
-interface SuccessDialogProps extends Place {
+interface ShiftSuccessModalProps extends Place {
   successes: Successes;
   onSuccess?: () => void;
   onClose?: () => void;
 }
 
 /** Tells of each success of the page that it stands on. */
-export function SuccessDialog({ successes, onSuccess, onClose, ...place }: SuccessDialogProps) {
+export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: ShiftSuccessModalProps) {
   const dispatch = useAppDispatch();
   const { colors } = useThemeColors();
   const { Common, OffersAndBids } = useScreenTexts();
