@@ -1,9 +1,11 @@
 import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { appRoutes } from './app';
+import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { lookupRoutes } from './lookups';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
@@ -20,4 +22,6 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
 ];
