@@ -16,7 +16,7 @@ const { custom, profile } = LeaveRequestHoursSourceType;
 it.each([
   ['the same time of each day', custom, '2024-03-04T08:00', '2024-03-05T17:30', 19],
   ['a night', custom, '2024-03-04T22:00', '2024-03-05T06:00', 8],
-  ['Friday to Monday', profile, '2024-03-08T08:00', '2024-03-11T17:30', 15.2],
+  ['a week and a day', profile, '2024-04-03T08:00', '2024-04-10T17:30', 45.6],
 ])('works out the hours of %s', (_, source, start, end, hours) => {
   expect(leaveMinutes('nobody', source, { start, end }) / 60).toBe(hours);
 });

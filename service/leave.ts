@@ -2,7 +2,7 @@ import { LeaveRequestAction, LeaveRequestHoursSourceType } from '../src/core/cod
 
 import type { Employee } from './data/employees';
 import { leaveTypes } from './data/workDetails';
-import { addDays, at, inDays, minutesBetween, weekday } from './dates';
+import { at, minutesBetween } from './dates';
 import { guid } from './keys';
 import { pdf } from './pdf';
 import { rosterOf } from './roster';
@@ -56,17 +56,15 @@ export const isInForce = ({ action }: LeaveRequest): boolean => !ended.includes(
 
 export const overlaps = (a: Period, b: Period): boolean => a.start < b.end && b.start < a.end;
 
-const isWeekend = (day: string): boolean => [0, 6].includes(weekday(day));
+const fullDay = 24 * 60;
 
+/** Five of seven days, whichever they are: these companies work at weekends too. */
 const workdays = ({ start, end }: Period): number => {
-  let count = 0;
-  for (let day = start.slice(0, 10); day <= end.slice(0, 10); day = addDays(day, 1)) {
-    if (!isWeekend(day)) count += 1;
-  }
-  return count;
+  const days =
+    Math.round(minutesBetween(`${start.slice(0, 10)}T12:00`, `${end.slice(0, 10)}T12:00`) / fullDay) + 1;
+  return Math.floor(days / 7) * 5 + Math.min(days % 7, 5);
 };
 
-const fullDay = 24 * 60;
 const minutesADay = { [profile]: 7.6 * 60, [rosterTemplate]: 7.5 * 60 } as Record<number, number>;
 
 /** The working time that a request takes, by the way in which its hours are worked out. */
@@ -143,14 +141,11 @@ const samples: Sample[] = [
   { of: 'omar', type: 'Sick leave', day: -4, action: approved },
 ];
 
-const firstWorkday = (offset: number): number =>
-  isWeekend(inDays(offset)) ? firstWorkday(offset + 1) : offset;
-
 const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
-  const first = firstWorkday(sample.day);
-  const period = { start: at(first, '08:00'), end: at(first + (sample.days ?? 1) - 1, '17:30') };
+  const { day } = sample;
+  const period = { start: at(day, '08:00'), end: at(day + (sample.days ?? 1) - 1, '17:30') };
   const hoursSource = LeaveRequestHoursSourceType.default;
-  const key = guid('leave', employee.GuidKey, sample.type, sample.day);
+  const key = guid('leave', employee.GuidKey, sample.type, day);
   const action = sample.action ?? requested;
   return {
     GuidKey: key,
@@ -162,11 +157,11 @@ const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
     minutes: leaveMinutes(employee.GuidKey, hoursSource, period),
     action,
     managerComments: null,
-    decidedAt: action === requested ? null : at(Math.min(first, 0) - 1, '15:10'),
+    decidedAt: action === requested ? null : at(Math.min(day, 0) - 1, '15:10'),
     isCancellationRequested: false,
     comments: sample.comments ?? '',
     details: [],
-    requestedAt: at(Math.min(first, 0) - 2, '09:40'),
+    requestedAt: at(Math.min(day, 0) - 2, '09:40'),
     attachments: sample.certificate
       ? [
           {
