@@ -35,8 +35,9 @@ const labels = (names: string[], prefix: string): string[] =>
 
 let clientFormats: { date: string; time: string } | undefined;
 
-/** The locale's patterns as they stand at the first reading, right after start-up has set the date locale. */
-const getClientFormats = () => (clientFormats ??= { date: localePattern('L'), time: localePattern('LT') });
+/** The patterns of the date locale as it is at the first call: they stay when the app's language changes. */
+export const getClientFormats = () =>
+  (clientFormats ??= { date: localePattern('L'), time: localePattern('LT') });
 
 /** Fixed values that many screens share. */
 export const c = {

@@ -1,3 +1,4 @@
+import { getClientFormats } from '@/core/constants';
 import { setDateLocale } from '@/core/dates';
 import { Device } from '@/core/device';
 
@@ -7,7 +8,11 @@ import { isSupportedLanguage } from './languages';
 export function dateLocaleSetup(): void {
   const { locale, language } = Device;
   if (isSupportedLanguage(language)) {
-    setDateLocale(locale, language, 'en');
+    const found = setDateLocale(locale, language, 'en');
+    if (found.startsWith(language)) {
+      // The language that start-up sets next knows no region, and would write Australian dates as American ones.
+      getClientFormats();
+    }
   } else {
     setDateLocale('en');
   }

@@ -160,12 +160,12 @@ const loadLists =
     const { userReducer, leaveRequestReducer } = getState();
     const { startDate, endDate } = leaveRequestReducer;
     const [shiftTypes, sourceTypes] = await Promise.all([
-      dispatch(load(requests.getShiftTypes(userReducer.guidKey, startDate))),
-      dispatch(load(requests.getSourceTypes(userReducer.guidKey, startDate, endDate))),
+      dispatch(send(requests.getShiftTypes(userReducer.guidKey, startDate))),
+      dispatch(send(requests.getSourceTypes(userReducer.guidKey, startDate, endDate))),
     ]);
     if (isNewest()) {
-      dispatch({ type: LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS, shiftTypes });
-      dispatch({ type: LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS, sourceTypes });
+      dispatch({ type: LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS, shiftTypes: shiftTypes ?? [] });
+      dispatch({ type: LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS, sourceTypes: sourceTypes ?? [] });
     }
   };
 
@@ -319,8 +319,8 @@ export const removeAttachmentFile = (guidKey: string) => ({
 
 export const getAttachmentTypes =
   (): AppThunk<Promise<{ guidKey: string; name: string }[]>> => async (dispatch) => {
-    const types = await dispatch(load(requests.getAttachmentTypes()));
-    return types.map(({ GuidKey, Name }) => ({ guidKey: GuidKey, name: Name }));
+    const types = await dispatch(send(requests.getAttachmentTypes()));
+    return (types ?? []).map(({ GuidKey, Name }) => ({ guidKey: GuidKey, name: Name }));
   };
 
 /** Never rejects; the outcome is in the entry. */
