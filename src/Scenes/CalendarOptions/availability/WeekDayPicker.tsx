@@ -68,7 +68,8 @@ const useStyles = makeStyles((colors) => ({
     marginHorizontal: -MARGIN,
   },
   underlined: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Color.lightGrey },
-  touch: { minWidth: SIZE + 2 * MARGIN, alignItems: 'center' },
+  // On the narrowest phones the seven come closer.
+  touch: { flexShrink: 1, minWidth: SIZE, width: SIZE + 2 * MARGIN, alignItems: 'center' },
   day: {
     width: SIZE,
     height: SIZE,
