@@ -1,10 +1,11 @@
-import { coordinates, currentShift, seconds, status } from '../clockingStatus';
+import { coordinates, currentShift, offsetOf, seconds, status } from '../clockingStatus';
 import { guid } from '../keys';
 import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
 import type { EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
 import { endShift, type Shift } from '../shifts';
+import { recordShift } from '../timesheets';
 
 // Answers to the questions at clocking out.
 const goOn = 1;
@@ -91,5 +92,6 @@ export const endWork = (call: EmployeeCall) => {
 
   endShift(shift, asked.coordinates);
   Object.assign(shift, { comments, rating: asked.Rating, answers });
+  recordShift(shift, offsetOf(call));
   return { ...status(call, shift), Problems: null };
 };

@@ -1,15 +1,18 @@
 import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
+import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
+import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
+import { timesheetRoutes } from './timesheets';
 
 /** Every call that the service answers; a new feature adds its list here. */
 export const routes: Routes = [
@@ -24,4 +27,7 @@ export const routes: Routes = [
   ...surveyRoutes,
   ...leaveRoutes,
   ...availabilityRoutes,
+  ...filterRoutes,
+  ...annualWageRoutes,
+  ...timesheetRoutes,
 ];

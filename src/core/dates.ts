@@ -63,6 +63,10 @@ export function parse(value: DateValue, pattern?: string): Dayjs {
   return pattern ? dayjs(value, pattern, true) : dayjs(value);
 }
 
+/** A moment that the service keeps in UTC and sends without saying so, on the clock of the phone. */
+export const parseUtc = (value: string | null | undefined): Dayjs =>
+  parse(value && /T[\d:.]+$/.test(value) ? `${value}Z` : value);
+
 export const now = (): Dayjs => dayjs();
 
 export const isValidDate = (value: DateValue): boolean => parse(value).isValid();

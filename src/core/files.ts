@@ -4,6 +4,7 @@ import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { requestStorage } from '@/core/permissions';
 import type { AppThunk } from '@/core/store';
 import { files } from '@/platform/files';
+import type { LocalFile } from '@/platform/files.types';
 
 export interface StoredFile {
   pathToFile: string;
@@ -17,6 +18,16 @@ export const viewFile =
     if (await dispatch(requestStorage())) {
       await files.open(pathToFile, mime);
     }
+  };
+
+/** The body of an upload: the file is read as the request goes out, and its name travels escaped. */
+export const toUploadForm =
+  ({ uri, type, name }: LocalFile, data = '') =>
+  async (): Promise<FormData> => {
+    const form = new FormData();
+    await files.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
+    form.append('data', data);
+    return form;
   };
 
 export interface Download {

@@ -42,7 +42,7 @@ const features: Feature[] = [
   { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
   { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },

@@ -46,3 +46,15 @@ export const load =
     }
     return data ?? dispatch(refuse(data, request.isSilent));
   };
+
+/** As `load`, for lists: one that the service leaves out is empty, and anything else in its place is a failure. */
+export const loadList =
+  <T>(request: RequestAction<T[]>): AppThunk<Promise<T[]>> =>
+  async (dispatch) => {
+    const response = await dispatch(request);
+    const data = dispatch(expectSuccess(response, request.isSilent)) ?? [];
+    if (response.isAborted) {
+      throw new ApiError();
+    }
+    return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
+  };

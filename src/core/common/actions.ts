@@ -9,6 +9,7 @@ import type { RootState } from '@/core/state';
 import type { ReferenceItem } from '@/core/state/records';
 import type { SelectedDetails } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
+import { setTimesheetData } from '@/core/timesheets/actions';
 
 import { Countries, Genders, Nationalities, States, Titles } from './builtInLists';
 import * as requests from './requests';
@@ -148,21 +149,23 @@ export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNT
 const latestDefaults = createLatest();
 
 /**
- * Fills the work details of a new timesheet from the employee's defaults. Never rejects: without them the
- * details stay as they are.
+ * Fills the work details of a new timesheet from the employee's defaults, unless the editor has closed or turned
+ * to another employee by then. Never rejects: without them the details stay as they are.
  */
 export const getDefaultDetails =
   (employeeKey: string, date: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = latestDefaults.ask();
+    const { employee } = getState().timesheetEditorReducer;
+    const isWanted = () => isLatest() && getState().timesheetEditorReducer.employee === employee;
     const setLoading = (payload: boolean) =>
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
     try {
       const defaults = await dispatch(findDefaults(employeeKey, date));
-      if (defaults && isLatest()) {
+      if (defaults && isWanted()) {
         const selectedDetails = layUnder(defaults, getState().timesheetEditorReducer.selectedDetails);
-        dispatch({ type: actionTypes.SET_TIMESHEET_DATA, data: { selectedDetails } });
+        dispatch(setTimesheetData({ selectedDetails }));
       }
     } catch (error) {
       ErrorExt.log(error);
