@@ -1,5 +1,4 @@
-import { getClientFormats } from '@/core/constants';
-import { setDateLocale } from '@/core/dates';
+import { setPhoneLocales } from '@/core/dates';
 import { Device } from '@/core/device';
 
 import { isSupportedLanguage } from './languages';
@@ -8,15 +7,11 @@ import { isSupportedLanguage } from './languages';
 export function dateLocaleSetup(): void {
   const { locale, language } = Device;
   if (isSupportedLanguage(language)) {
-    const found = setDateLocale(locale, language, 'en');
-    if (found.startsWith(language)) {
-      // The language that start-up sets next knows no region, and would write Australian dates as American ones.
-      getClientFormats();
-    }
+    setPhoneLocales(locale, language, 'en');
   } else {
-    setDateLocale('en');
+    setPhoneLocales('en');
   }
 }
 
-// The entry imports this module first, so that nothing reads a date pattern before.
+// The entry imports this module first, so that nothing prints a date before.
 dateLocaleSetup();
