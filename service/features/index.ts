@@ -2,9 +2,11 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { noticeboardRoutes } from './noticeboard';
@@ -27,6 +29,8 @@ export const routes: Routes = [
   ...surveyRoutes,
   ...offerRoutes,
   ...noticeboardRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
