@@ -1,8 +1,9 @@
-import { AttendanceResponseStatus } from '../src/core/codes';
+import { AttendanceResponseStatus, LeaveRequestAction } from '../src/core/codes';
 
 import type { Employee } from './data/employees';
 import { detailsOf, type WorkDetailKeys } from './data/workDetails';
 import { now } from './dates';
+import { leaveOf, overlaps } from './leave';
 import { roster, type RosterItem } from './roster';
 import { isLeave, timesheets, type Timesheet } from './timesheets';
 import { world } from './world';
@@ -38,7 +39,11 @@ export const attendanceOn = (companyId: string, day: string): Attendance[] => {
   const employeeOf = (key: string) => world.employees.filter(({ GuidKey }) => GuidKey === key);
   const all = timesheets().filter((entry) => entry.companyId === companyId);
   const known = new Set(all.map(({ rosterKey }) => rosterKey));
-  const planned = roster().filter((item) => isOfDay(item) && !known.has(item.GuidKey));
+  const isAway = (item: RosterItem) =>
+    leaveOf(item.employeeKey).some(
+      (leave) => leave.action === LeaveRequestAction.approved && overlaps(leave, item),
+    );
+  const planned = roster().filter((item) => isOfDay(item) && !known.has(item.GuidKey) && !isAway(item));
   const worked = all.filter((timesheet) => isOfDay(timesheet) && !isLeave(timesheet));
   return [
     ...worked.flatMap((timesheet) =>

@@ -19,4 +19,5 @@ provide({
 
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
+  getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -3,11 +3,15 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { attendanceRoutes } from './attendance';
+import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -24,6 +28,10 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
   ...annualWageRoutes,

@@ -39,15 +39,16 @@ const features: Feature[] = [
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
+  { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
   { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
-  { load: toCome, pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
-  { load: toCome, pages: 'Noticeboard NoticePage' },
+  { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
+  { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
   {
     load: () => import('@/Scenes/Attendance/screens'),
