@@ -16,4 +16,6 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+  getEmployees: (query) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
 });

@@ -11,7 +11,10 @@ import { setTimesheetData } from '@/core/timesheets/actions';
 import {
   addBreak,
   clearBreaks,
+  getAllowanceTypes,
+  getAttachmentTypes,
   getEmployeeDefaultHours,
+  getTimesheetForEdit,
   setEmployee,
   setPaidStatus,
   setStartDay,
@@ -118,4 +121,20 @@ export const updateStartDay =
       dispatch(setStartDay(day));
       dispatch(setDefaultBreak(hours));
     }
+  };
+
+/** Fills the form with a stored timesheet; resolves with false when it can't be had. */
+export const openTimesheet =
+  (timesheetId: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isLoaded = await dispatch(getTimesheetForEdit(timesheetId));
+    const { employee, selectedDetails, startDay, timesheetId: openId } = getState().timesheetEditorReducer;
+    if (isLoaded && openId === timesheetId) {
+      if (selectedDetails.Role) {
+        const query = { employeeId: employee.EmployeeGuidKey, roleId: selectedDetails.Role.GuidKey };
+        void dispatch(getAllowanceTypes({ ...query, date: startDay }));
+      }
+      void dispatch(getAttachmentTypes());
+    }
+    return isLoaded;
   };
