@@ -56,10 +56,12 @@ export const status = (call: EmployeeCall, last?: Shift) => {
       TimesheetGuidKey: shift?.GuidKey ?? '',
       TimesheetStart: moment(shift?.startedAt),
       TimesheetEnd: moment(shift?.endedAt),
-      TimesheetBreaks: (shift?.breaks ?? []).map((entry) => ({
-        BreakStart: moment(entry.startedAt),
-        BreakEnd: moment(entry.endedAt),
-      })),
+      TimesheetBreaks: shift?.breaks.length
+        ? shift.breaks.map((entry) => ({
+            BreakStart: moment(entry.startedAt),
+            BreakEnd: moment(entry.endedAt),
+          }))
+        : null,
       TotalTimesheetSeconds: shift ? workSeconds(shift) : 0,
       TotalBreakSeconds: shift ? breakSeconds(shift) : 0,
     },

@@ -1,3 +1,4 @@
+import { ClockingStatus } from '../../src/core/codes';
 import { coordinates, currentShift, offsetOf, seconds, status } from '../clockingStatus';
 import { guid } from '../keys';
 import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
@@ -87,7 +88,10 @@ export const endWork = (call: EmployeeCall) => {
     if (answer) answers[kind] = answer.Response;
     return answer ? [] : [{ ...question, ProblemHash, Response: null }];
   });
-  if (open.length > 0) return { Problems: open };
+  // Nothing was done, so the rest of the answer is left as it is made.
+  if (open.length > 0) {
+    return { Status: ClockingStatus.notWorking, Roster: null, Timesheet: null, LDR: null, Problems: open };
+  }
   if (answers['early end'] === keepWorking || answers['missing comment'] === keepWorking) return status(call);
 
   endShift(shift, asked.coordinates);

@@ -92,15 +92,33 @@ export function mergeDayTime(day: DateValue, time: DateValue): string {
   return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : toServer(date ? day : time);
 }
 
+const asUtc = (wallClock: string): number => Date.parse(`${wallClock}Z`);
+
+/**
+ * The wall-clock time `value` moved by the time from `from` to `to`, all as the service takes them. Clocks
+ * alone count: a night in which they change makes no hour of difference.
+ */
+export const moveClock = (value: string, from: string, to: string): string =>
+  new Date(asUtc(value) + asUtc(to) - asUtc(from)).toISOString().slice(0, SERVER_FORMAT.length);
+
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
 
 /** The pattern for times of day; kept in the app settings as `momentTimeFormat`. */
 export const getTimeFormat = (is12h: boolean): string => (is12h ? 'h:mm A' : 'H:mm');
 
+const findLocale = (candidates: readonly string[]): string =>
+  candidates.find((name) => name in loadedLocales) ?? 'en';
+
 /** Makes the first of `candidates` that has locale data the locale of all dates; gives its name. */
-export function setDateLocale(...candidates: string[]): string {
-  return dayjs.locale(candidates.find((name) => name in loadedLocales) ?? 'en');
+export const setDateLocale = (...candidates: string[]): string => dayjs.locale(findLocale(candidates));
+
+let phoneLocales: readonly string[] = ['en'];
+
+/** The phone's own locales, the best first. The dates begin with them, and `phonePattern` keeps to them. */
+export function setPhoneLocales(...candidates: string[]): void {
+  phoneLocales = candidates;
+  setDateLocale(...candidates);
 }
 
 /** The date locale of an app language: "zh" is kept under "zh-cn". */
@@ -121,9 +139,12 @@ export function getDateLocale() {
   };
 }
 
-/** The pattern behind a token of the locale in force: "L" (numeric date), "LT" (time) and so on. */
-export const localePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
-  dayjs.localeData().longDateFormat(token);
+/**
+ * The pattern behind a token of the phone's own locale: "L" (numeric date), "LT" (time) and so on. The language of
+ * the app doesn't count: it knows English, but not whether the day or the month comes first.
+ */
+export const phonePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
+  dayjs().locale(findLocale(phoneLocales)).localeData().longDateFormat(token);
 
 let is12h: boolean | undefined;
 

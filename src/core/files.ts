@@ -37,6 +37,7 @@ export interface Download {
   /** As the service gave it, and often as another person typed it. */
   name: string;
   body?: string | FormData;
+  timeoutMs?: number;
 }
 
 export interface DownloadResponse {
@@ -47,7 +48,14 @@ export interface DownloadResponse {
 
 /** Resolves with nothing when storage access is refused; an answer outside 200 to 299 is an `ApiError`. */
 export const downloadFile =
-  ({ method, url, headers, name, body }: Download): AppThunk<Promise<DownloadResponse | undefined>> =>
+  ({
+    method,
+    url,
+    headers,
+    name,
+    body,
+    timeoutMs = c.TIMEOUT,
+  }: Download): AppThunk<Promise<DownloadResponse | undefined>> =>
   async (dispatch) => {
     if (!(await dispatch(requestStorage()))) {
       return undefined;
@@ -56,7 +64,7 @@ export const downloadFile =
       method,
       headers,
       ...(typeof body === 'string' && { body }),
-      timeoutMs: c.TIMEOUT,
+      timeoutMs,
       name: toFileName(name),
     });
     if (path === undefined) {

@@ -22,6 +22,10 @@ type Listener = () => void;
 /** The company's strings alone. Only rules that ask whether the company has a text read them; all else reads `screenTexts`. */
 export class LocalisationStore {
   data: LocalisationStrings = dictionaries;
+  /** Until somebody enters a company, and again once they have left it, nobody has brought any strings. */
+  isOfCompany = false;
+  /** What screens say meanwhile in the chosen language. None in English. */
+  spoken: LocalisationStrings = {};
   subscribers: Listener[] = [];
 
   constructor() {
@@ -31,7 +35,26 @@ export class LocalisationStore {
   }
 
   setData(strings: LocalisationStrings): void {
+    this.isOfCompany = true;
+    this.replace(strings);
+  }
+
+  reset(): void {
+    this.isOfCompany = false;
+    this.replace(dictionaries);
+  }
+
+  speak(strings: LocalisationStrings): void {
+    this.spoken = strings;
+    this.notify();
+  }
+
+  private replace(strings: LocalisationStrings): void {
     this.data = strings;
+    this.notify();
+  }
+
+  private notify(): void {
     [...this.subscribers].forEach((listener) => listener());
   }
 
@@ -56,7 +79,10 @@ function subscribe(listener: Listener): () => void {
   return () => l.unsubscribe(listener);
 }
 
-/** What screens show: the company's strings, with the built-in English under them. */
+/**
+ * What screens show: the company's strings, or before there is a company the texts of the chosen language, with the
+ * built-in English under them.
+ */
 export type ScreenTexts = {
   readonly [S in SectionName]: { readonly [K in KeysOf<S>]: string };
 };
@@ -78,8 +104,9 @@ const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
 let merged: { of: LocalisationStrings; texts: ScreenTexts } | undefined;
 
 const getTexts = (): ScreenTexts => {
-  if (merged?.of !== l.data) {
-    merged = { of: l.data, texts: withEnglish(l.data) };
+  const strings = l.isOfCompany ? l.data : l.spoken;
+  if (merged?.of !== strings) {
+    merged = { of: strings, texts: withEnglish(strings) };
   }
   return merged.texts;
 };

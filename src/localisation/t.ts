@@ -6,9 +6,11 @@ import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { StringExt } from '@/core/helpers/StringExt';
 import { CustomStorage } from '@/core/storage';
 
+import { l } from './l';
 import { isSupportedLanguage } from './languages';
 import { packs, type TranslationPack } from './packs';
 import en from './packs/en';
+import { toScreenTexts } from './packs/screens';
 
 type Sections = {
   readonly [S in keyof TranslationPack]: { readonly [K in keyof TranslationPack[S]]: string };
@@ -42,10 +44,12 @@ export class TranslationStore {
 
     if (isSupportedLanguage(code)) {
       try {
-        const { default: pack } = await packs[code]();
+        const { default: plain, screens } = await packs[code]();
         // A language picked meanwhile wins, however late this pack arrives.
         if (load === this.newestLoad) {
-          this.data = isDebug ? this.addBlockCharsToStrings(pack) : { ...pack };
+          const pack = isDebug ? this.addBlockCharsToStrings(plain) : { ...plain };
+          this.data = pack;
+          l.speak(screens ? toScreenTexts(pack, screens) : {});
         }
       } catch (error) {
         // In a browser the pack travels over the network; the texts in force stay.
@@ -91,12 +95,23 @@ const subscribe = (listener: Listener) => {
   return () => void remove();
 };
 
-/** `t` for a component that must redraw at once when the language changes. */
-export function useLoginTexts(): typeof t {
-  useSyncExternalStore(
-    subscribe,
-    () => t.data,
-    () => t.data,
-  );
-  return t;
-}
+/** Some texts of the login page exist in English only. */
+const withEnglish = (pack: TranslationPack): Sections =>
+  Object.fromEntries(
+    Object.entries(en).map(([name, english]) => {
+      const own = Object.entries(pack[name as keyof TranslationPack]).filter(([, text]) => text);
+      return [name, { ...english, ...Object.fromEntries(own) }];
+    }),
+  ) as Sections;
+
+let shown: { of: TranslationPack; texts: Sections } | undefined;
+
+const getTexts = (): Sections => {
+  if (shown?.of !== t.data) {
+    shown = { of: t.data, texts: withEnglish(t.data) };
+  }
+  return shown.texts;
+};
+
+/** The texts for a component, which redraws at once when the language changes. */
+export const useLoginTexts = (): Sections => useSyncExternalStore(subscribe, getTexts, getTexts);

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { refuse } from '@/core/api/answer';
+import { refuse, send } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { ApiError } from '@/core/api/errors';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
@@ -14,7 +14,6 @@ import type { LocalFile } from '@/platform/files.types';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
-import { send } from './send';
 
 const {
   UPLOAD_DOCUMENT,

@@ -7,6 +7,7 @@ import { atMost } from '@/core/helpers/atMost';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
@@ -40,6 +41,8 @@ const SESSION_KEYS: readonly string[] = [
   CustomStorage.isTwoFactorEnabled,
   CustomStorage.isTranslationDebugEnabled,
   CustomStorage.newVersionTimestamp,
+  // Left behind, it would end the next session at its first lock.
+  CustomStorage.wrongPincodes,
 ];
 
 /** The longest that a log-out waits for the service. */
@@ -89,6 +92,7 @@ const run = (): AppThunk<Promise<void>> => async (dispatch) => {
     }
   }
   dispatch(hideGlobalLoader());
+  l.reset();
   navigator.resetTo({ ..._navPages.LoginPage });
 };
 
