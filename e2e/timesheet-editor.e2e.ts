@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { asked, menu, setFaults, signIn } from './helpers';
+import { asked, menu, signIn } from './helpers';
 
 const rows = (page: Page) => page.getByTestId('timesheet');
 const netLength = (page: Page) => page.getByTestId('net-length');
@@ -75,7 +75,9 @@ test('an employee adds a timesheet, corrects it and has it signed; a manager cor
   await page.getByRole('button', { name: 'Upload file' }).click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Documents' }).click();
-  await (await chooser).setFiles({ name: 'Taxi.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  await (
+    await chooser
+  ).setFiles({ name: 'Taxi.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
   await expect(page.getByText('Document_Taxi.pdf')).toBeVisible();
 
   await section(page, 'Approvals').click();

@@ -28,13 +28,13 @@ import {
 const USUAL_START = '08:00';
 const USUAL_END = '17:30';
 
-/** Null without an answer, or when it is no longer wanted. */
+/** Undefined without an answer, null when it is no longer wanted. */
 const findHours =
-  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null>> =>
+  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null | undefined>> =>
   (dispatch) =>
     dispatch(getEmployeeDefaultHours(employeeKey, date)).catch((error) => {
       ErrorExt.log(error);
-      return null;
+      return undefined;
     });
 
 const setDefaultBreak =
@@ -116,9 +116,11 @@ export const updateStartDay =
       return;
     }
     const hours = await dispatch(findHours(employeeKey, day));
+    if (hours !== null) {
+      dispatch(setStartDay(day));
+    }
     if (hours) {
       dispatch(setTimes(hours));
-      dispatch(setStartDay(day));
       dispatch(setDefaultBreak(hours));
     }
   };

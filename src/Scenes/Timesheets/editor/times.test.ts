@@ -68,7 +68,7 @@ test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
     '7.4 hours',
   ],
   ['nothing', shift('2024-02-29T08:00', '2024-02-29T08:00'), [], ''],
-  ['no end yet', { ...day, endDay: '', endTime: '' }, [], ''],
+  ['no time of the end yet', { ...day, endTime: '' }, [], ''],
   [
     'through the night in which the clocks go back',
     shift('2024-04-06T22:00', '2024-04-07T06:00'),

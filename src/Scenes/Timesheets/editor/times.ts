@@ -11,9 +11,12 @@ export interface Span {
 
 type Times = Pick<TimesheetEditorState, 'startDay' | 'startTime' | 'endDay' | 'endTime'>;
 
+/** A day without a time is no moment yet: it would count from midnight. */
+const join = (day: string, time: string): string => (day && time ? mergeDayTime(day, time) : '');
+
 export const getShift = ({ startDay, startTime, endDay, endTime }: Times): Span => ({
-  start: mergeDayTime(startDay, startTime),
-  end: mergeDayTime(endDay, endTime),
+  start: join(startDay, startTime),
+  end: join(endDay, endTime),
 });
 
 /**

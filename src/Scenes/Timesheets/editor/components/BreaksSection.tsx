@@ -93,11 +93,11 @@ const BreakCard = memo(function BreakCard({ title, entry }: { title: string; ent
       </Row>
       <Row>
         <Field placeholder={TimesheetEditor.lbl_BreakLength} value={minutes ?? Common.lbl_NA} />
+        {clocked && <Field placeholder={TimesheetEditor.lbl_ActualDuration} value={clocked.minutes} />}
       </Row>
       {clocked && (
         <Row>
           <Field placeholder={TimesheetEditor.lbl_ActualTime} value={clocked.time} />
-          <Field placeholder={TimesheetEditor.lbl_ActualDuration} value={clocked.minutes} />
         </Row>
       )}
       {typeof entry.IsPaid === 'boolean' && (
