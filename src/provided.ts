@@ -18,4 +18,5 @@ provide({
   getSsoAccessToken: () => ssoClient.getAccessToken(),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

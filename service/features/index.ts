@@ -9,6 +9,8 @@ import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -25,6 +27,8 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
   ...leaveRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
