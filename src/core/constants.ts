@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 
 import { DATE_STUB, DAY_FORMAT, localePattern, MONTH_FORMAT, SERVER_FORMAT } from '@/core/dates';
 import { screenText } from '@/core/texts';
+import { FontFamily } from '@/core/theme';
 
 const CALENDAR_TYPES = [
   'available',
@@ -38,9 +39,13 @@ let clientFormats: { date: string; time: string } | undefined;
 /** The locale's patterns as they stand at the first reading, right after start-up has set the date locale. */
 const getClientFormats = () => (clientFormats ??= { date: localePattern('L'), time: localePattern('LT') });
 
+/** Numbers of the lists that are fetched page by page. */
+export const Generic = { listBatchSize: 20 } as const;
+
 /** Fixed values that many screens share. */
 export const c = {
   FONT_WEIGHTS: { THIN: '300', NORMAL: '400', BOLD: '700' },
+  SEMIBOLD: FontFamily.semibold,
   TABBAR_HEIGHT: 52,
   /** Labels of calendar entries by `CalendarEventType`, in the current strings. */
   get CALENDAR_TYPES(): string[] {

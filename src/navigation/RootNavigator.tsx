@@ -86,7 +86,7 @@ export function RootNavigator() {
       {/* Pages lie within the safe area and leave no room of their own. */}
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
-        {bars && hasNavBar ? <bars.NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
+        {bars && hasNavBar ? <bars.NavBar style={route.style} openDrawer={openDrawer} /> : null}
         <View testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
           <PageStack
             onReady={() => {

@@ -1,3 +1,9 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import type { MssPageEnum } from '@/core/codes';
+
+import type { AttendanceShift } from './attendance';
+
 /** How a page enters and leaves the stack. A page without one shows at once. */
 export interface SceneConfig {
   transition: 'pushFromRight' | 'floatFromBottom' | 'none';
@@ -23,15 +29,38 @@ export interface NavPage<Data = any> {
   data?: Data;
 }
 
-/** One visit of a page: a copy of its record with the arguments of the visit. */
+/**
+ * One visit of a page: a copy of its record with the arguments of the visit. Most pages take them in `data` or
+ * `pageProps`; what a few take as fields of their own is named here, so that a misspelt one doesn't compile.
+ */
 export interface Route<Data = any> extends NavPage<Data> {
   /** Handed to the screen as inputs of its own. */
   pageProps?: Record<string, any>;
+  /** Of the navigation bar. */
+  style?: StyleProp<ViewStyle>;
+  /** The search field of the bar takes the focus. */
   autoFocus?: boolean;
   /** Runs instead of the navigation bar's own left action. */
   navBarLeftCallback?: () => void;
-  /** Some pages take arguments as fields of their own. */
-  [field: string]: any;
+
+  /** `AttendanceDetails` */
+  shift?: AttendanceShift;
+  isLate?: boolean;
+
+  /** `LeaveDetails` */
+  LeaveRequestGuidKeys?: string[];
+
+  /** `FilteredEmployeesPage` */
+  inputText?: string;
+  needInitialFetch?: boolean;
+  pageEnumeration?: MssPageEnum | null;
+
+  /** The pickers of the onboarding forms: the field that they fill, and the keys that lead to its record. */
+  field?: string;
+  path?: string[];
+  /** `TFNOptions` */
+  defaultChoices?: string[];
+  dropDownTitle?: string;
 }
 
 export interface RouterState {

@@ -21,8 +21,7 @@ import { RightButton } from './RightButton';
 import { TitleField } from './TitleField';
 import { useLeftPress } from './useLeftPress';
 
-/** The bar reads the current route from the store; the shell's fields of it only bring the style. */
-interface NavBarProps extends Partial<Route> {
+interface NavBarProps extends Pick<Route, 'style'> {
   openDrawer: () => void;
 }
 
