@@ -10,10 +10,10 @@ import { useAppSelector } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
 
-import type { Navigator } from './navigator';
 import { toPageNavigator } from './pageNavigator';
 import { loadFirstScreens, pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
-import type { Route } from './pages';
+import type { Navigator, Route } from './pages';
+import { NavigatorContext } from './useNavigator';
 
 interface Props {
   route: Route;
@@ -78,7 +78,9 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
         {screen === 'loading' ? <LateLoader /> : null}
         {Content && Content !== 'loading' && wasShown.current ? (
           <ScreenGuard>
-            <Content {...pageProps} testID="screen" route={route} navigator={own} />
+            <NavigatorContext value={own}>
+              <Content {...pageProps} testID="screen" route={route} navigator={own} />
+            </NavigatorContext>
           </ScreenGuard>
         ) : null}
       </View>

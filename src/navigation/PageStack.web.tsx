@@ -1,12 +1,10 @@
-import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
 
-import { getScene } from './navigator';
-import { pageContainer } from './pageContainer.web';
-import type { PageStackComponent } from './PageStack.types';
+import { getScene, getShownKeys, pagesDrawn, subscribe } from './navigator';
 import { Scene } from './Scene';
 import { sceneConfigs } from './sceneConfigs';
 
@@ -37,19 +35,14 @@ function change({ keys: before }: Stack, keys: readonly string[]): Stack {
  * The browser's own stack of pages. It moves them by CSS alone, so that the first page needs neither the
  * navigation library nor an animation in script.
  */
-export const PageStack: PageStackComponent = function PageStack({ onReady, onChange }) {
-  const keys = useSyncExternalStore(pageContainer.subscribe, pageContainer.getKeys);
+export function PageStack() {
+  const keys = useSyncExternalStore(subscribe, getShownKeys);
   const [stack, setStack] = useState<Stack>({ keys });
   if (stack.keys !== keys) {
     setStack(change(stack, keys));
   }
 
-  const latest = useRef({ onReady, onChange });
-  useLayoutEffect(() => {
-    latest.current = { onReady, onChange };
-  });
-  useLayoutEffect(() => latest.current.onReady(), []);
-  useEffect(() => latest.current.onChange(), [keys]);
+  useEffect(pagesDrawn, [keys]);
 
   const { moving } = stack;
   useEffect(() => {
@@ -87,7 +80,7 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
       })}
     </View>
   );
-};
+}
 
 /** A page that is still seen while another moves takes no second press, and is not read out. */
 const outOfReach = { inert: true, 'aria-hidden': true } as object;

@@ -1,5 +1,4 @@
-import type { Navigator } from './navigator';
-import type { Route } from './pages';
+import type { Navigator, Route } from './pages';
 
 /** What every screen receives, besides the fields of its route's `pageProps`. */
 export interface ScreenProps<Data = any> {

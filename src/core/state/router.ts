@@ -34,6 +34,8 @@ export interface NavPage<Data = any> {
  * `pageProps`; what a few take as fields of their own is named here, so that a misspelt one doesn't compile.
  */
 export interface Route<Data = any> extends NavPage<Data> {
+  /** Names the visit; set by the navigator, and kept by every copy of the route. */
+  visit?: string;
   /** Handed to the screen as inputs of its own. */
   pageProps?: Record<string, any>;
   /** Of the navigation bar. */
@@ -63,11 +65,39 @@ export interface Route<Data = any> extends NavPage<Data> {
   dropDownTitle?: string;
 }
 
+/** The one stack of pages. Every operation works at once, also while pages move. */
+export interface Navigator {
+  /** Shows a page above the presented one. */
+  push: (route: Route) => void;
+  /** Closes the presented page; on the first page it does nothing. After an answer use `popPage`. */
+  pop: () => void;
+  /** Closes this very visit, wherever it lies, and does nothing when it is gone. */
+  popPage: (route: Route) => void;
+  resetTo: (route: Route) => void;
+  replace: (route: Route) => void;
+  replacePreviousAndPop: (route: Route) => void;
+  popToRoute: (route: Route) => void;
+  /** Presents a page of the stack; those above it stay until the next push or pop. */
+  jumpTo: (route: Route) => void;
+  /** Routes taken from `getCurrentRoutes`, copies of them included, keep their screens. */
+  immediatelyResetRouteStack: (routes: Route[]) => void;
+  /** The routes of the stack, first page first, a showing lock last. */
+  getCurrentRoutes: () => Route[];
+  /** Gives this very visit another title, also while it is covered. */
+  retitle: (route: Route, navTitle: string) => void;
+  /** Whether this very visit is still in the stack. */
+  isOpen: (route: Route) => boolean;
+  /** Whether it is the one that is presented; a lock above it doesn't count. */
+  isPresented: (route: Route) => boolean;
+  /** One callback for the whole app, called after each page has come into focus. */
+  onFocus: (callback: () => void) => () => void;
+}
+
 export interface RouterState {
-  /** The page that shows. */
+  /** What the bars and the lock go by: the route of the page that shows, as the navigator gives it. */
   route: Route | null;
-  /** The app's stack navigator (`@/navigation/navigator`), once it has drawn its first page. */
-  navigator: any;
+  /** Once it has drawn its first page. */
+  navigator: Navigator | null;
   clockingTab: boolean;
   clockOutTab: boolean;
   /** See `MessagesTab`. */
