@@ -5,6 +5,7 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { StringExt } from '@/core/helpers/StringExt';
 import { CustomStorage } from '@/core/storage';
+import { setPageLanguage } from '@/platform/pageLanguage';
 
 import { isSupportedLanguage } from './languages';
 import { packs, type TranslationPack } from './packs';
@@ -46,6 +47,7 @@ export class TranslationStore {
         // A language picked meanwhile wins, however late this pack arrives.
         if (load === this.newestLoad) {
           this.data = isDebug ? this.addBlockCharsToStrings(pack) : { ...pack };
+          setPageLanguage(code);
         }
       } catch (error) {
         // In a browser the pack travels over the network; the texts in force stay.

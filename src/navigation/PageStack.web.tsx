@@ -1,8 +1,9 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
+import { recoverFocus } from '@/platform/browserFocus';
 
 import { getScene, getShownKeys, pagesDrawn, subscribe } from './navigator';
 import { Scene } from './Scene';
@@ -56,6 +57,17 @@ export function PageStack() {
   const drawn = [...new Set(ghost ? [...keys, ghost] : keys)].sort();
   const top = keys.at(-1);
 
+  const shownPage = useRef<View>(null);
+  /** By page: what had the focus when another page came over it. */
+  const left = useRef(new Map<string, Element | null>());
+  useLayoutEffect(() => {
+    const focused = left.current;
+    recoverFocus(focused.get(top!), shownPage.current as unknown as Element);
+    const open = getShownKeys();
+    [...focused.keys()].filter((key) => !open.includes(key)).forEach((key) => focused.delete(key));
+    return () => void focused.set(top!, document.activeElement);
+  }, [top]);
+
   return (
     <View style={[styles.stack, moving && styles.unselectable]}>
       {drawn.map((key) => {
@@ -63,6 +75,8 @@ export function PageStack() {
         return (
           <View
             key={key}
+            ref={key === top ? shownPage : undefined}
+            tabIndex={-1}
             {...(key !== top && outOfReach)}
             style={[
               styles.page,
@@ -85,6 +99,9 @@ export function PageStack() {
 /** A page that is still seen while another moves takes no second press, and is not read out. */
 const outOfReach = { inert: true, 'aria-hidden': true } as object;
 
+/** A page takes the focus only for the keyboard to go on from there. */
+const unmarked = { outlineStyle: 'none' } as object;
+
 const slideIn = (from: string) =>
   ({
     animationKeyframes: [{ from: { transform: from }, to: { transform: 'none' } }],
@@ -95,7 +112,7 @@ const slideIn = (from: string) =>
 
 const styles = StyleSheet.create({
   stack: { flex: 1, overflow: 'hidden' },
-  page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
+  page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white, ...unmarked },
   // Two quick taps would mark text instead, and the next tap would only unmark it.
   unselectable: { userSelect: 'none' } as ViewStyle,
   untouchable: { pointerEvents: 'none' },

@@ -69,7 +69,7 @@ export function RootNavigator() {
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
         {bars && hasNavBar ? <bars.NavBar style={route.style} openDrawer={openDrawer} /> : null}
-        <View testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
+        <View role="main" testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
           <PageStack />
         </View>
         {bars && hasTabBar ? <bars.TabBar /> : null}

@@ -15,11 +15,11 @@ export const setRoute =
   () =>
     setBar(route);
 
-/** Changes the title of the page that shows. A page that may be covered by then uses `navigator.retitle`. */
+/** Changes the title of the page that shows. A page that may be covered by then uses `navigator.update`. */
 export const setNavigationTitle =
   (navTitle = ''): AppThunk =>
   () =>
-    navigator.retitle(getPresentedRoute(), navTitle);
+    navigator.update(getPresentedRoute(), { navTitle });
 
 /** Where a session begins: the dashboard for a manager who has one, else the messages. */
 export const navigateToDefaultScreen = (): AppThunk => (_dispatch, getState) => {

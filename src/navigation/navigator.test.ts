@@ -105,7 +105,7 @@ test.each<[string, (own: Route) => void]>([
     'under another page',
     (own) => {
       navigator.push(page('SettingsPage'));
-      navigator.retitle(own, 'Ann');
+      navigator.update(own, { navTitle: 'Ann' });
       expect(current().title).toBe(settings);
       navigator.pop();
     },

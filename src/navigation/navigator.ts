@@ -211,10 +211,10 @@ function immediatelyResetRouteStack(routes: Route[]) {
   }
 }
 
-function retitle(route: Route, navTitle: string) {
+function update(route: Route, changes: Partial<Route>) {
   const scene = stack.pages[find(route)];
   if (scene) {
-    scene.route = { ...scene.route, navTitle };
+    scene.route = { ...scene.route, ...changes };
     announce();
   }
 }
@@ -233,7 +233,7 @@ export function setBar(route: Route) {
     stack = { ...stack, bar: isOwn ? null : { ...route, visit: scene.key } };
   }
   if (isOwn) {
-    retitle(scene.route, route.navTitle);
+    update(scene.route, { navTitle: route.navTitle });
   }
   announce();
 }
@@ -272,7 +272,7 @@ export const navigator: Navigator = {
   jumpTo,
   immediatelyResetRouteStack,
   getCurrentRoutes: () => [...stack.pages, ...(stack.lock ? [stack.lock] : [])].map(({ route }) => route),
-  retitle,
+  update,
   isOpen: (route) => find(route) !== -1,
   isPresented: (route) => find(route) === stack.index,
   onFocus,

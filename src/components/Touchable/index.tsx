@@ -11,16 +11,21 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   pressedOpacity?: number;
 }
 
-/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. */
-const toAria = (state: PressableProps['accessibilityState'] = {}) =>
-  Object.fromEntries(Object.entries(state).map(([name, value]) => [`aria-${name}`, value]));
+/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. A button is pressed, not selected. */
+const toAria = ({ accessibilityRole = 'button', accessibilityState = {} }: PressableProps) =>
+  Object.fromEntries(
+    Object.entries(accessibilityState).map(([name, value]) => [
+      name === 'selected' && accessibilityRole === 'button' ? 'aria-pressed' : `aria-${name}`,
+      value,
+    ]),
+  );
 
 /** Anything that takes a press: dims under the finger, is never smaller than a fingertip, and is a button to a screen reader. */
 export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: TouchableProps) {
   return (
     <Pressable
       accessibilityRole="button"
-      {...toAria(rest.accessibilityState)}
+      {...toAria(rest)}
       {...rest}
       style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
     >

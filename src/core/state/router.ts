@@ -83,8 +83,8 @@ export interface Navigator {
   immediatelyResetRouteStack: (routes: Route[]) => void;
   /** The routes of the stack, first page first, a showing lock last. */
   getCurrentRoutes: () => Route[];
-  /** Gives this very visit another title, also while it is covered. */
-  retitle: (route: Route, navTitle: string) => void;
+  /** Changes the title or the arguments of this very visit, also while it is covered; the page itself stays as it is. */
+  update: (route: Route, changes: Partial<Route>) => void;
   /** Whether this very visit is still in the stack. */
   isOpen: (route: Route) => boolean;
   /** Whether it is the one that is presented; a lock above it doesn't count. */
