@@ -2,11 +2,15 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -23,6 +27,10 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,

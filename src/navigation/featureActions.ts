@@ -6,11 +6,12 @@ import type { FilterEmployee } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 
 /**
- * Actions by which the bars and push notifications steer a feature. They stand here because these can't import
- * features; a feature takes its own from here.
+ * Actions by which the bars, push notifications and other features steer a feature. They stand here because none of
+ * these can import it; a feature takes its own from here.
  */
 
-const { CALENDAR, EMPLOYEE_SEARCH, OFFERS, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
+const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, OFFERS, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } =
+  actionTypes;
 
 /** True shows the month, false the agenda of the selected day. */
 export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, value });
@@ -19,6 +20,9 @@ export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, v
 export const selectDay = (payload: string) => ({ type: CALENDAR.SELECT_DAY, payload });
 
 export const scrollToCenter = (value: boolean) => ({ type: CALENDAR.SCROLL_TO_CENTER, value });
+
+/** Chooses the leave request that the next visit of the calendar options page edits; null begins a new one. */
+export const setGuidKey = (guidKey: string | null) => ({ type: LEAVE_REQUEST.SET_GUID_KEY, guidKey });
 
 type Department = Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'>;
 

@@ -213,7 +213,9 @@ function immediatelyResetRouteStack(routes: Route[]) {
 
 function update(route: Route, changes: Partial<Route>) {
   const scene = stack.pages[find(route)];
-  if (scene) {
+  const isNews = (name: string) => scene?.route[name as keyof Route] !== changes[name as keyof Route];
+  // A page may set its title each time it gets another route: news of nothing would go round for ever.
+  if (scene && Object.keys(changes).some(isNews)) {
     scene.route = { ...scene.route, ...changes };
     announce();
   }
