@@ -1,7 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
@@ -18,8 +18,6 @@ import { useNavigator } from './useNavigator';
 /** Counts its presses, so that a lost state shows. */
 function MockScreen({ route, navigator: own }: ScreenProps) {
   const [count, setCount] = useState(0);
-  // As pages do whose title depends on what they show.
-  useEffect(() => own.update(route, { navTitle: `${count} presses` }), [own, route, count]);
   const { goBack } = useNavigator();
   return (
     <Pressable onPress={() => setCount(count + 1)} onLongPress={() => own.push(page('SettingsPage'))}>
@@ -69,7 +67,6 @@ it('draws the last state of many changes, and keeps what the pages below hold', 
   expect(screen.queryByText('SettingsPage 1')).toBeNull();
   act(() => navigator.jumpTo(navigator.getCurrentRoutes()[0]!));
   expect(screen.getByText('MessagesPage 1')).toBeTruthy();
-  expect(store.getState().routerReducer.route?.navTitle).toBe('1 presses');
 });
 
 const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);

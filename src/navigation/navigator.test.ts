@@ -114,6 +114,10 @@ test.each<[string, (own: Route) => void]>([
   navigator.push(page('Dialog'));
   retitle(current());
   expect(current()).toMatchObject({ title: 'Dialog', navTitle: 'Ann' });
+  // The same once more is no news, or a page that does it whenever it is drawn would never come to rest.
+  const named = current();
+  retitle(named);
+  expect(current()).toBe(named);
   navigator.push(page('SettingsPage'));
   navigator.pop();
   expect(current().navTitle).toBe('Ann');
