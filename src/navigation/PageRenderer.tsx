@@ -10,9 +10,10 @@ import { useAppSelector } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
 
+import type { Navigator } from './navigator';
 import { toPageNavigator } from './pageNavigator';
 import { loadFirstScreens, pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
-import type { Navigator, Route } from './pages';
+import type { Route } from './pages';
 import { NavigatorContext } from './useNavigator';
 
 interface Props {

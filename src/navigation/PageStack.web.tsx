@@ -5,7 +5,7 @@ import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
 import { recoverFocus } from '@/platform/browserFocus';
 
-import { getScene, getShownKeys, pagesDrawn, subscribe } from './navigator';
+import { getScene, getShownKeys, onStackChange, pagesDrawn } from './navigator';
 import { Scene } from './Scene';
 import { sceneConfigs } from './sceneConfigs';
 
@@ -37,7 +37,7 @@ function change({ keys: before }: Stack, keys: readonly string[]): Stack {
  * navigation library nor an animation in script.
  */
 export function PageStack() {
-  const keys = useSyncExternalStore(subscribe, getShownKeys);
+  const keys = useSyncExternalStore(onStackChange, getShownKeys);
   const [stack, setStack] = useState<Stack>({ keys });
   if (stack.keys !== keys) {
     setStack(change(stack, keys));

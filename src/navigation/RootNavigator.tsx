@@ -12,7 +12,7 @@ import { AppStatusBar } from './AppStatusBar';
 import { pressBack } from './back';
 import { useBars } from './bars';
 import { Drawer } from './Drawer';
-import { announce, navigator, subscribe } from './navigator';
+import { announce, navigator, onStackChange } from './navigator';
 import { PageStack } from './PageStack';
 import { setNavigator } from './reducer';
 
@@ -30,7 +30,7 @@ export function RootNavigator() {
   useLayoutEffect(() => {
     dispatch(setNavigator(navigator));
     announce();
-    return subscribe((isPresenting) => isPresenting && closeDrawer());
+    return onStackChange((isPresenting) => isPresenting && closeDrawer());
   }, [dispatch, closeDrawer]);
 
   useEffect(

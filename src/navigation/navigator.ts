@@ -4,6 +4,8 @@ import { store } from '@/core/store';
 import { _navPages, type Route } from './pages';
 import { showRoute } from './reducer';
 
+export type { Navigator };
+
 interface Scene {
   key: string;
   route: Route;
@@ -71,7 +73,7 @@ type Listener = (isPresenting: boolean) => void;
 const listeners = new Set<Listener>();
 
 /** Hears of each change of the stack, and whether it presents a page. */
-export function subscribe(listener: Listener) {
+export function onStackChange(listener: Listener) {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);

@@ -1,4 +1,5 @@
-import { _navPages, type Navigator, type Route } from './pages';
+import type { Navigator } from './navigator';
+import { _navPages, type Route } from './pages';
 
 /**
  * The navigator as a page gets it for one visit. On a phone a page still takes touches while another slides over

@@ -3,7 +3,7 @@ import { screenTexts } from '@/localisation/l';
 
 import { sceneConfigs } from './sceneConfigs';
 
-export type { Navigator, NavPage, Route } from '@/core/state/router';
+export type { NavPage, Route } from '@/core/state/router';
 
 type PageDefinition = Partial<Omit<NavPage, 'navTitle'>> & { navTitle?: string | (() => string | undefined) };
 

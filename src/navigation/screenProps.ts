@@ -1,4 +1,5 @@
-import type { Navigator, Route } from './pages';
+import type { Navigator } from './navigator';
+import type { Route } from './pages';
 
 /** What every screen receives, besides the fields of its route's `pageProps`. */
 export interface ScreenProps<Data = any> {

@@ -4,7 +4,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { AttachmentFileRow } from '@/components/AttachmentFileRow';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
-import { FilePicker, type FilePickerHandle, type PickedFile } from '@/components/FilePicker';
+import { FilePicker, type FilePickerHandle, type FileSource, type PickedFile } from '@/components/FilePicker';
 import { SelectionField } from '@/components/SelectionField';
 import type { AttachmentEntry } from '@/core/state/records';
 import { Space } from '@/core/theme';
@@ -14,11 +14,14 @@ import { useScreenTexts } from '@/localisation/l';
 export interface AttachmentActions {
   /** The kinds that the document choice offers; all when left out. */
   acceptableDocumentTypes?: readonly string[];
+  /** Leaves only files that are there already. */
+  isCameraHidden?: boolean;
   canOpen?: boolean;
   canEdit?: boolean;
+  /** Also to choose another type. Nothing of it while the file is on its way. */
   canRemove?: boolean;
   onSelectType?: (guidKey: string, typeKey: string) => void;
-  onUpload?: (guidKey: string, file: PickedFile) => void;
+  onUpload?: (guidKey: string, file: PickedFile, source: FileSource) => unknown;
   onFetch?: (guidKey: string, fileKey: string, name: string, mime: string) => unknown;
   onChangeName?: (guidKey: string, name: string) => void;
   onRemoveFile?: (guidKey: string) => void;
@@ -34,6 +37,7 @@ export function AttachmentCard({
   file,
   title,
   acceptableDocumentTypes,
+  isCameraHidden = false,
   canOpen = false,
   canEdit = false,
   canRemove = false,
@@ -47,11 +51,13 @@ export function AttachmentCard({
 }: AttachmentCardProps) {
   const { AppCommon } = useScreenTexts();
   const picker = useRef<FilePickerHandle>(null);
+  // The answer to an upload brings the entry back as it was when the upload began.
+  const isFixed = !canRemove || file.isLoading;
   return (
     <Card
       testID="attachment"
       title={title}
-      isReadOnly={!canRemove}
+      isReadOnly={isFixed}
       onRemove={() => onRemove?.(guidKey)}
       style={style}
     >
@@ -60,7 +66,7 @@ export function AttachmentCard({
         valueCanBeMoreThanLine
         placeholder={AppCommon.str_Type}
         value={type.name}
-        isReadOnly={!canRemove}
+        isReadOnly={isFixed}
         goTo={() => onSelectType?.(guidKey, type.guidKey)}
       />
       {file.name ? (
@@ -89,7 +95,8 @@ export function AttachmentCard({
       <FilePicker
         ref={picker}
         acceptableDocumentTypes={acceptableDocumentTypes}
-        onSelect={([picked]) => picked && onUpload?.(guidKey, picked)}
+        isCameraButtonHidden={isCameraHidden}
+        onSelect={([picked], source) => picked && onUpload?.(guidKey, picked, source)}
       />
     </Card>
   );

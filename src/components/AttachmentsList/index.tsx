@@ -7,6 +7,8 @@ import { useScreenTexts } from '@/localisation/l';
 
 import { AttachmentCard, type AttachmentActions } from './AttachmentCard';
 
+export { AttachmentCard };
+
 interface AttachmentsListProps extends AttachmentActions {
   attachments: readonly AttachmentEntry[];
   canAdd?: boolean;

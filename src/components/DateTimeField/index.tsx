@@ -63,7 +63,10 @@ export function DateTimeField({
   const content = (
     <View>
       <View style={[styles.row, isClearShown && styles.besideClear, !editable && disabledGround]}>
-        <Text numberOfLines={1} style={[styles.value, !editable && styles.disabled]}>
+        <Text
+          numberOfLines={1}
+          style={[styles.value, !date.isValid() && styles.empty, !editable && styles.disabled]}
+        >
           {text}
         </Text>
         {isOpenable && !isIconHidden && (
@@ -121,6 +124,7 @@ export function DateTimeField({
 const styles = StyleSheet.create({
   row: fieldRow,
   value: { flex: 1, fontFamily: FontFamily.semibold },
+  empty: { fontFamily: FontFamily.regular, color: Color.grey },
   disabled: { color: Color.darkGrey },
   besideClear: { paddingRight: 36 },
   clear: { position: 'absolute', right: 0, bottom: 0, paddingTop: 9, alignItems: 'flex-end' },
