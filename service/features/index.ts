@@ -1,6 +1,7 @@
 import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { appRoutes } from './app';
+import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
@@ -19,5 +20,6 @@ export const routes: Routes = [
   ...onboardingRoutes,
   ...lookupRoutes,
   ...clockingRoutes,
+  ...calendarRoutes,
   ...surveyRoutes,
 ];

@@ -8,12 +8,18 @@ import type { FilterEmployee } from '@/core/state/records';
  * a feature takes its own from here.
  */
 
-const { CALENDAR, EMPLOYEE_SEARCH, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
+const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
 
 /** True shows the month, false the agenda of the selected day. */
 export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, value });
 
+/** "YYYY-MM-DD" */
+export const selectDay = (payload: string) => ({ type: CALENDAR.SELECT_DAY, payload });
+
 export const scrollToCenter = (value: boolean) => ({ type: CALENDAR.SCROLL_TO_CENTER, value });
+
+/** The leave request that the next leave form opens; null starts a new one. */
+export const setGuidKey = (guidKey: string | null) => ({ type: LEAVE_REQUEST.SET_GUID_KEY, guidKey });
 
 type Department = Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'>;
 

@@ -39,7 +39,8 @@ const features: Feature[] = [
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
+  { load: toCome, pages: 'CalendarOptionsPage' },
   {
     load: toCome,
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
