@@ -46,6 +46,8 @@ export interface Parts {
   fetchNotifications(): AppThunk<Promise<any[] | undefined>>;
   markNotificationsAsRead(keys: string[]): AppThunk<Promise<unknown>>;
   searchEmpoyees(text: string, pageEnumeration: MssPageEnum | null): AppThunk<unknown>;
+  /** Loads the counts and the open list of the day whose timesheets the manager is authorising. */
+  reloadAuthorisedDay(): AppThunk<unknown>;
   getEmployees(query: { pageType: MssPageEnum; searchKey: string }): AppThunk<unknown>;
 
   MessagesNavButtons: ComponentType;

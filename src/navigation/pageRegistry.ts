@@ -42,7 +42,7 @@ const features: Feature[] = [
   { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
   { load: toCome, pages: 'CalendarOptionsPage' },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
