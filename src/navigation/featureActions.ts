@@ -18,7 +18,7 @@ export const selectDay = (payload: string) => ({ type: CALENDAR.SELECT_DAY, payl
 
 export const scrollToCenter = (value: boolean) => ({ type: CALENDAR.SCROLL_TO_CENTER, value });
 
-/** The leave request that the next leave form opens; null starts a new one. */
+/** Chooses the leave request that the next visit of the calendar options page edits; null begins a new one. */
 export const setGuidKey = (guidKey: string | null) => ({ type: LEAVE_REQUEST.SET_GUID_KEY, guidKey });
 
 type Department = Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'>;

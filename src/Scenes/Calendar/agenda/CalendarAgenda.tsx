@@ -72,6 +72,7 @@ export const CalendarAgenda = memo(function CalendarAgenda(props: CalendarAgenda
   return (
     // Under another page a browser gives it no width.
     <View
+      testID="calendar-frame"
       style={styles.agenda}
       onLayout={({ nativeEvent }) => setWidth((known) => nativeEvent.layout.width || known)}
     >
