@@ -1,7 +1,9 @@
-import { CalendarEventStatus, CalendarEventType } from '../../src/core/codes';
+import { CalendarEventStatus, CalendarEventType, LeaveRequestAction } from '../../src/core/codes';
+import { availabilities, timesOf } from '../availability';
 import { companyDays } from '../companyDays';
-import { detailsOf } from '../data/workDetails';
+import { detailsOf, leaveTypes } from '../data/workDetails';
 import { addDays, today } from '../dates';
+import { leaveOf, type LeaveRequest } from '../leave';
 import { moment, read } from '../read';
 import { tenant, type EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
@@ -13,6 +15,8 @@ interface Entry {
   Status: number;
   DateTimeStart: string;
   DateTimeEnd: string;
+  IsCancellationRequested?: boolean;
+  ShiftType?: string | null;
 }
 
 /** Rosters further ahead wait for a word of the employee. */
@@ -58,15 +62,53 @@ const companyEntries = (companyId: string): Entry[] =>
       DateTimeEnd: `${last}T23:59`,
     }));
 
-const entriesOf = ({ company, employee }: EmployeeCall): Entry[] => [
-  ...rosterOf(employee.GuidKey).map(toShift),
-  ...companyEntries(company.id),
-];
+const leaveStatuses = new Map<LeaveRequestAction, number>([
+  [LeaveRequestAction.requested, CalendarEventStatus.requested],
+  [LeaveRequestAction.approved, CalendarEventStatus.approved],
+  [LeaveRequestAction.preApproved, CalendarEventStatus.preApproved],
+  [LeaveRequestAction.declined, CalendarEventStatus.declined],
+  [LeaveRequestAction.unauthorised, CalendarEventStatus.unauthorised],
+  [LeaveRequestAction.cancelled, CalendarEventStatus.cancelled],
+]);
+
+const toLeave = (request: LeaveRequest): Entry[] => {
+  const Status = leaveStatuses.get(request.action);
+  if (Status === undefined) return [];
+  return [
+    {
+      GuidKey: request.GuidKey,
+      Type: CalendarEventType.leave,
+      Status,
+      DateTimeStart: request.start,
+      DateTimeEnd: request.end,
+      IsCancellationRequested: request.isCancellationRequested,
+      ShiftType: leaveTypes(request.companyId).find(({ GuidKey }) => GuidKey === request.typeKey)?.Name,
+    },
+  ];
+};
+
+const availabilityEntries = (employeeKey: string, first: string, last: string): Entry[] =>
+  availabilities()
+    .filter((entry) => entry.employeeKey === employeeKey)
+    .flatMap((entry) =>
+      timesOf(entry, first, last).map(({ start, end }) => ({
+        GuidKey: entry.GuidKey,
+        Type: entry.type,
+        Status: CalendarEventStatus.approved,
+        DateTimeStart: start,
+        DateTimeEnd: end,
+      })),
+    );
 
 /** Everything of the caller's calendar that touches the asked-for time, in the order of its start. */
-const calendar = (call: EmployeeCall): Entry[] => {
-  const { DateFrom, DateTo } = read(call.body, { DateFrom: moment, DateTo: moment });
-  return entriesOf(call)
+const calendar = ({ body, company, employee }: EmployeeCall): Entry[] => {
+  const { DateFrom, DateTo } = read(body, { DateFrom: moment, DateTo: moment });
+  return [
+    ...rosterOf(employee.GuidKey).map(toShift),
+    ...leaveOf(employee.GuidKey).flatMap(toLeave),
+    ...availabilityEntries(employee.GuidKey, DateFrom.slice(0, 10), DateTo.slice(0, 10)),
+    ...companyEntries(company.id),
+  ]
     .filter(({ DateTimeStart, DateTimeEnd }) => DateTimeStart <= DateTo && DateTimeEnd >= DateFrom)
     .sort((a, b) => a.DateTimeStart.localeCompare(b.DateTimeStart));
 };

@@ -2,10 +2,12 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { onboardingRoutes } from './onboarding';
@@ -25,6 +27,8 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...calendarRoutes,
   ...surveyRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,

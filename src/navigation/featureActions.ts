@@ -4,8 +4,8 @@ import type { AttendanceState } from '@/core/state/attendance';
 import type { FilterEmployee } from '@/core/state/records';
 
 /**
- * Plain actions by which the bars steer a feature. They stand here because the bars can't import features;
- * a feature takes its own from here.
+ * Plain actions by which the bars and other features steer a feature. They stand here because neither can
+ * import it; a feature takes its own from here.
  */
 
 const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;

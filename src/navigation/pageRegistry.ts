@@ -40,7 +40,7 @@ const features: Feature[] = [
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
   { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
-  { load: toCome, pages: 'CalendarOptionsPage' },
+  { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage

@@ -45,7 +45,12 @@ export function AvailabilityItem({ item }: { item: CalendarEvent }) {
       />
       <View style={styles.lines}>
         {getChain(item).map(({ GuidKey, Type, DateTimeStart, DateTimeEnd }) => (
-          <AvailabilityLine key={GuidKey} type={types[Type] ?? ''} start={DateTimeStart} end={DateTimeEnd} />
+          <AvailabilityLine
+            key={GuidKey}
+            type={types[Type] ?? Calendar.lbl_Availability!}
+            start={DateTimeStart}
+            end={DateTimeEnd}
+          />
         ))}
       </View>
     </>
