@@ -1,9 +1,10 @@
 import { CalendarEventStatus, CalendarEventType, LeaveRequestAction } from '../../src/core/codes';
 import { availabilities, timesOf } from '../availability';
 import { companyDays } from '../companyDays';
-import { detailsOf, leaveTypes } from '../data/workDetails';
+import { detailsOf, leaveTypes, type WorkDetails } from '../data/workDetails';
 import { addDays, today } from '../dates';
 import { leaveOf, type LeaveRequest } from '../leave';
+import { offersTo } from '../offers';
 import { moment, read } from '../read';
 import { tenant, type EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
@@ -17,12 +18,20 @@ interface Entry {
   DateTimeEnd: string;
   IsCancellationRequested?: boolean;
   ShiftType?: string | null;
+  LDR?: ReturnType<typeof placeOf>;
+  Roster?: object;
 }
 
 /** Rosters further ahead wait for a word of the employee. */
 const confirmedDays = 14;
 
-const toShift = (item: RosterItem) => {
+const placeOf = ({ Location, Department, Role }: WorkDetails) => ({
+  Location: Location?.Name ?? null,
+  Department: Department?.Name ?? null,
+  Role: Role?.Name ?? null,
+});
+
+const toShift = (item: RosterItem): Entry => {
   const details = detailsOf(item.companyId, item.keys);
   const isFarAhead = item.start.slice(0, 10) > addDays(today(), confirmedDays);
   return {
@@ -31,11 +40,7 @@ const toShift = (item: RosterItem) => {
     Status: isFarAhead ? CalendarEventStatus.unconfirmed : CalendarEventStatus.confirmed,
     DateTimeStart: item.start,
     DateTimeEnd: item.end,
-    LDR: {
-      Location: details.Location?.Name ?? null,
-      Department: details.Department?.Name ?? null,
-      Role: details.Role?.Name ?? null,
-    },
+    LDR: placeOf(details),
     ShiftType: details.ShiftType?.Name ?? null,
     Roster: {
       DateActual: `${item.start.slice(0, 10)}T00:00`,
@@ -61,6 +66,15 @@ const companyEntries = (companyId: string): Entry[] =>
       DateTimeStart: `${first}T00:00`,
       DateTimeEnd: `${last}T23:59`,
     }));
+
+const toOffer = ({ shift, offer }: ReturnType<typeof offersTo>[number]): Entry => ({
+  GuidKey: offer.GuidKey,
+  Type: CalendarEventType.rosterOffer,
+  Status: CalendarEventStatus.offered,
+  DateTimeStart: shift.start,
+  DateTimeEnd: shift.end,
+  LDR: placeOf(detailsOf(shift.companyId, shift.keys)),
+});
 
 const leaveStatuses = new Map<LeaveRequestAction, number>([
   [LeaveRequestAction.requested, CalendarEventStatus.requested],
@@ -105,6 +119,7 @@ const calendar = ({ body, company, employee }: EmployeeCall): Entry[] => {
   const { DateFrom, DateTo } = read(body, { DateFrom: moment, DateTo: moment });
   return [
     ...rosterOf(employee.GuidKey).map(toShift),
+    ...offersTo(employee.GuidKey).map(toOffer),
     ...leaveOf(employee.GuidKey).flatMap(toLeave),
     ...availabilityEntries(employee.GuidKey, DateFrom.slice(0, 10), DateTo.slice(0, 10)),
     ...companyEntries(company.id),

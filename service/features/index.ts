@@ -10,6 +10,8 @@ import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -29,6 +31,8 @@ export const routes: Routes = [
   ...surveyRoutes,
   ...leaveRoutes,
   ...availabilityRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
