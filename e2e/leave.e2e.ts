@@ -69,7 +69,7 @@ test('evenings of every week on which somebody can not work', async ({ page, req
   await expect(page.getByText('Please select type')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByTestId('availability-type-button').click();
-  await page.getByText('Unavailable').click();
+  await page.getByRole('radio', { name: 'Unavailable' }).click();
   await page.getByTestId('save').click();
   await expect(page.getByTestId('calendar-add-button')).toBeVisible();
   const saved = (await asked(request)).find(({ path, body }) => path.endsWith('/Availability') && body);
