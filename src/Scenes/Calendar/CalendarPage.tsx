@@ -24,6 +24,8 @@ import { useLoading } from './useLoading';
 import { useReturn } from './useReturn';
 import { useSelectedDay } from './useSelectedDay';
 
+let visits = 0;
+
 interface CalendarPageProps extends ScreenProps {
   /** "YYYY-MM-DD"; today when there is none. */
   initialDate?: string | null;
@@ -33,6 +35,7 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
   const dispatch = useAppDispatch();
   const { colors } = useThemeColors();
   const { AppCommon } = useScreenTexts();
+  const language = useAppSelector((state) => state.appSettingsReducer.deviceLanguage);
   const [isVisible, setIsVisible] = useState(false);
   const selectedDay = useAppSelector((state) => state.calendarReducer.selectedDay);
   const isCentering = useAppSelector((state) => state.calendarReducer.isCentering);
@@ -43,10 +46,14 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
   const agenda = useRef<CalendarAgendaHandle>(null);
   const { loadItems, retry } = useLoading();
 
-  // What was selected on an earlier visit is forgotten.
+  // Every visit begins afresh. On a phone the page of an earlier one may go only after this one has come.
   useLayoutEffect(() => {
+    const visit = ++visits;
+    dispatch(resetItemsByMonth());
     dispatch(selectDay(initialDate || toDay(now())));
-    return () => void dispatch(resetItemsByMonth());
+    return () => {
+      if (visit === visits) dispatch(resetItemsByMonth());
+    };
   }, [dispatch, initialDate]);
 
   useEffect(() => {
@@ -70,6 +77,8 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
 
   const redirectToPage = useCallback(
     (event: CalendarEvent) => {
+      // While a page slides in on a phone, a second tap could still choose another leave request for its form.
+      if (!navigator.isPresented(route)) return;
       const { Type, GuidKey, LDR, Roster, DateTimeStart, DateTimeEnd, ShiftType } = event;
       dispatch(setCalendarView(true));
       if (Type === CalendarEventType.roster) {
@@ -82,7 +91,7 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
         openOptions({ tab: CalendarOptionsTab.availability, availabilityKey: GuidKey });
       }
     },
-    [dispatch, navigator, openOptions],
+    [dispatch, navigator, route, openOptions],
   );
 
   useReturn({ navigator, route }, (from) => {
@@ -113,6 +122,8 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
   return (
     <View style={styles.page}>
       <CalendarAgenda
+        // Names of months and days are written when they are first drawn.
+        key={language}
         ref={agenda}
         isFullCalendarVisible={isCalendarDisplayed}
         weekStartDay={weekStartDay}

@@ -3,6 +3,7 @@ import {
   useCallback,
   useEffect,
   useImperativeHandle,
+  useMemo,
   useRef,
   useState,
   type ReactElement,
@@ -40,8 +41,7 @@ function toReach(month: number) {
   const firstMonth = month - REACH;
   const first = firstDayOf(firstMonth);
   const last = firstDayOf(month + REACH + 1) - 1;
-  const clamp = (day: string) => Math.min(Math.max(toDayNumber(day), first), last);
-  return { firstMonth, first, last, clamp };
+  return { firstMonth, first, last, clamp: (day: number) => Math.min(Math.max(day, first), last) };
 }
 
 interface CalendarAgendaProps {
@@ -88,7 +88,7 @@ function Content(props: CalendarAgendaProps & { width: number }) {
   const [{ firstMonth, first, last, clamp }] = useState(() => toReach(toMonth(today)));
 
   /** Follows the finger at once; the caller is told, and may take its time to keep it. */
-  const [day, setDay] = useState(() => clamp(selectedDay));
+  const [day, setDay] = useState(() => clamp(toDayNumber(selectedDay)));
   /** The one that is looked at: the pages can be turned away from the selected day. */
   const [month, setMonth] = useState(() => toMonth(day));
   const list = useRef<DayListHandle>(null);
@@ -98,41 +98,35 @@ function Content(props: CalendarAgendaProps & { width: number }) {
     latest.current = { ...props, day };
   });
 
-  const mark = useCallback((next: number) => {
+  const follow = useCallback((next: number) => {
     setDay(next);
     setMonth(toMonth(next));
+    latest.current.onDayChange(fromDayNumber(next));
   }, []);
-  const follow = useCallback(
-    (next: number) => {
-      mark(next);
-      latest.current.onDayChange(fromDayNumber(next));
-    },
-    [mark],
-  );
-  const show = useCallback(
-    (next: number) => {
-      mark(next);
-      list.current?.show(next);
-    },
-    [mark],
-  );
+  const show = useCallback((next: number) => {
+    setDay(next);
+    setMonth(toMonth(next));
+    list.current?.show(next);
+  }, []);
   const choose = useCallback(
-    (next: number) => {
+    (wanted: number) => {
+      const next = clamp(wanted);
       show(next);
       latest.current.onDayPress(fromDayNumber(next));
     },
-    [show],
+    [clamp, show],
   );
+  const turnTo = (wanted: number) => setMonth(toMonth(clamp(firstDayOf(wanted))));
 
   // Mostly it comes back from here; else somebody else has selected a day.
   useEffect(() => {
-    const next = clamp(selectedDay);
+    const next = clamp(toDayNumber(selectedDay));
     if (next !== latest.current.day) show(next);
   }, [selectedDay, clamp, show]);
 
   useImperativeHandle(ref, () => ({
-    chooseDay: (wanted) => choose(clamp(wanted)),
-    scrollToDay: (wanted) => setMonth(toMonth(clamp(wanted))),
+    chooseDay: (wanted) => choose(toDayNumber(wanted)),
+    scrollToDay: (wanted) => turnTo(toMonth(toDayNumber(wanted))),
   }));
 
   useEffect(() => {
@@ -154,6 +148,11 @@ function Content(props: CalendarAgendaProps & { width: number }) {
   const week = firstDayOfWeek(day, weekStartDay);
   const firstWeek = firstDayOfWeek(first, weekStartDay);
   const above = Math.max(weeks.indexOf(week), 0) * WEEK_HEIGHT;
+  const monthOffset = useMemo(
+    () => open.interpolate({ inputRange: [0, 1], outputRange: [-above, 0] }),
+    [open, above],
+  );
+  const listOffset = useMemo(() => Animated.multiply(open, depth), [open, depth]);
 
   const grid = { selectedDay: day, today, markedDates, onDayPress: choose };
   const turnWeek = (page: number) => choose(firstWeek + 7 * page + day - week);
@@ -174,22 +173,17 @@ function Content(props: CalendarAgendaProps & { width: number }) {
             month={month}
             weekStartDay={weekStartDay}
             isFolded={isFolded}
-            onTurn={(by) => (isFolded ? choose(day + 7 * by) : setMonth(month + by))}
+            onTurn={(by) => (isFolded ? choose(day + 7 * by) : turnTo(month + by))}
           />
         </View>
-        <Animated.View
-          {...(isFolded && outOfReach)}
-          style={{
-            transform: [{ translateY: open.interpolate({ inputRange: [0, 1], outputRange: [-above, 0] }) }],
-          }}
-        >
+        <Animated.View {...(isFolded && outOfReach)} style={{ transform: [{ translateY: monthOffset }] }}>
           <DatePager
             page={month - firstMonth}
             count={2 * REACH + 1}
             width={width}
             height={6 * WEEK_HEIGHT}
             renderPage={(page) => <Month month={firstMonth + page} weekStartDay={weekStartDay} {...grid} />}
-            onPage={(page) => setMonth(firstMonth + page)}
+            onPage={(page) => turnTo(firstMonth + page)}
           />
         </Animated.View>
         {isFolded && (
@@ -205,7 +199,7 @@ function Content(props: CalendarAgendaProps & { width: number }) {
           </View>
         )}
       </View>
-      <Animated.View style={[styles.list, { transform: [{ translateY: Animated.multiply(open, depth) }] }]}>
+      <Animated.View style={[styles.list, { transform: [{ translateY: listOffset }] }]}>
         <DayList
           ref={list}
           first={first}

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Platform,
   ScrollView,
@@ -13,6 +13,7 @@ interface DatePagerProps {
   /** The page to show, from 0 on. */
   page: number;
   count: number;
+  /** Of a page; another width needs another pager. */
   width: number;
   height: number;
   renderPage: (page: number) => ReactNode;
@@ -23,7 +24,7 @@ interface DatePagerProps {
 const isWeb = Platform.OS === 'web';
 
 /** Pages side by side, of which only those near the shown one are drawn. */
-export const DatePager = memo(function DatePager(props: DatePagerProps) {
+export function DatePager(props: DatePagerProps) {
   const { page, count, width, height, renderPage, onPage } = props;
   const scroll = useRef<ScrollView>(null);
   const [start] = useState({ x: page * width, y: 0 });
@@ -31,9 +32,10 @@ export const DatePager = memo(function DatePager(props: DatePagerProps) {
   const shown = useRef(page);
   const isMovingItself = useRef(false);
 
+  // Phones take the `contentOffset` below.
   useLayoutEffect(() => {
-    scroll.current?.scrollTo({ x: shown.current * width, animated: false });
-  }, [width]);
+    if (isWeb) scroll.current?.scrollTo({ ...start, animated: false });
+  }, [start]);
 
   useLayoutEffect(() => {
     if (page !== shown.current) {
@@ -90,7 +92,7 @@ export const DatePager = memo(function DatePager(props: DatePagerProps) {
       </ScrollView>
     </View>
   );
-});
+}
 
 /** For what can't be seen: it takes no focus and is not read out. */
 export const outOfReach = {

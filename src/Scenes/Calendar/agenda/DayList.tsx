@@ -8,7 +8,14 @@ import {
   type ReactElement,
   type Ref,
 } from 'react';
-import { FlatList, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import {
+  FlatList,
+  Platform,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 
 import { toDayNumber } from '@/core/dates';
 import { Color, Space } from '@/core/theme';
@@ -99,17 +106,20 @@ export const DayList = memo(function DayList(props: DayListProps) {
     list.current?.scrollToOffset({ offset, animated: false });
   }, []);
 
-  useLayoutEffect(() => scrollTo(start.offset.y), [scrollTo, start]);
+  // Phones take the `contentOffset` below.
+  useLayoutEffect(() => {
+    if (Platform.OS === 'web') scrollTo(start.offset.y);
+  }, [scrollTo, start]);
 
   useImperativeHandle(
     ref,
     () => ({
       show(day) {
-        top.current = Math.min(Math.max(day, first), last) - first;
+        top.current = day - first;
         scrollTo(tops[top.current]!);
       },
     }),
-    [first, last, scrollTo, tops],
+    [first, scrollTo, tops],
   );
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

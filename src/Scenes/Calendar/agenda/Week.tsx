@@ -3,6 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { makeStyles } from '@/components/theme';
+import { CalendarEventType } from '@/core/codes';
+import { c } from '@/core/constants';
 import { fromDayNumber, getDateLocale } from '@/core/dates';
 import { Color, FontFamily, FontSize, TouchTarget } from '@/core/theme';
 
@@ -49,6 +51,7 @@ export const Week = memo(function Week({
   onDayPress,
 }: WeekProps) {
   const { dayNames, monthNames } = getDateLocale();
+  const types = c.CALENDAR_TYPES;
   const [start, end] = [firstDayOf(month), firstDayOf(month + 1)];
   return (
     <View style={styles.week}>
@@ -57,7 +60,11 @@ export const Week = memo(function Week({
         const text = fromDayNumber(day);
         const date = Number(text.slice(8));
         const mark = markedDates[text];
-        const name = `${dayNames[toWeekday(day)]} ${date} ${monthNames[Number(text.slice(5, 7)) - 1]}`;
+        const label = [
+          `${dayNames[toWeekday(day)]} ${date} ${monthNames[Number(text.slice(5, 7)) - 1]}`,
+          mark?.isHoliday && types[CalendarEventType.publicHoliday],
+          mark?.type !== undefined && types[mark.type],
+        ];
         return (
           <Day
             key={day}
@@ -68,7 +75,7 @@ export const Week = memo(function Week({
             isOutside={day < start || day >= end}
             onPress={onDayPress}
             {...mark}
-            label={mark?.label ? `${name}, ${mark.label}` : name}
+            label={label.filter(Boolean).join(', ')}
           />
         );
       })}
@@ -83,17 +90,28 @@ interface DayProps extends Partial<DayMark> {
   isSelected: boolean;
   isToday: boolean;
   isOutside: boolean;
+  /** In words, with what its marks stand for. */
+  label: string;
   onPress: (day: number) => void;
 }
 
-const Day = memo(function Day({ day, date, isSelected, isToday, isOutside, onPress, ...mark }: DayProps) {
+const Day = memo(function Day({
+  day,
+  date,
+  isSelected,
+  isToday,
+  isOutside,
+  label,
+  onPress,
+  ...mark
+}: DayProps) {
   const themed = useStyles();
   const dotColor = isSelected ? mark.dotColorSelected : mark.dotColor;
   const dotBorder = isSelected ? mark.dotBorderColorSelected : mark.dotBorderColor;
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={mark.label}
+      accessibilityLabel={label}
       aria-selected={isSelected}
       aria-current={isToday ? 'date' : undefined}
       onPress={() => onPress(day)}
@@ -102,7 +120,7 @@ const Day = memo(function Day({ day, date, isSelected, isToday, isOutside, onPre
       <View
         style={[
           styles.disc,
-          (isToday || mark.fontWeight === '700') && styles.marked,
+          (isToday || mark.isHoliday) && styles.marked,
           isToday && themed.today,
           isSelected && styles.selected,
           isOutside && !isSelected && styles.outside,
@@ -111,7 +129,7 @@ const Day = memo(function Day({ day, date, isSelected, isToday, isOutside, onPre
         <Text
           style={[
             styles.number,
-            mark.fontWeight === '700' && [styles.bold, { color: mark.dateColor }],
+            mark.isHoliday && [styles.bold, { color: mark.dateColor }],
             isToday && themed.todayNumber,
             isSelected && themed.selectedNumber,
           ]}

@@ -63,7 +63,10 @@ export function useFold({ isOpen, ...rest }: Fold) {
       onPanResponderGrant: () => {
         from = target.current ? 1 : 0;
         latest.current.onStart();
-        open.stopAnimation();
+        // Caught on its way, it goes on from there.
+        open.stopAnimation((value) => {
+          from = value;
+        });
         setFolded(false);
       },
       onPanResponderMove: (_event, { dy }) =>
