@@ -22,7 +22,7 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   await page.getByRole('button', { name: 'Try again' }).click();
 
   await page.getByTestId('leave-type-button').click();
-  await page.getByText('Sick leave').click();
+  await page.getByRole('radio', { name: 'Sick leave' }).click();
   await page.getByTestId('hours-button').click();
   await page.getByTestId('custom-hours-button').click();
   await expect(page.getByTestId('total-field')).toHaveValue('9.50');
@@ -31,7 +31,7 @@ test('leave with its hours, a note of the doctor and an answer to the question o
 
   await page.getByTestId('add-attachment').click();
   await page.getByTestId('attachment').getByRole('button', { name: 'Type' }).click();
-  await page.getByText('Medical certificate').click();
+  await page.getByRole('radio', { name: 'Medical certificate' }).click();
   await page.getByTestId('upload').click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Documents', { exact: true }).click();
@@ -44,7 +44,6 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   await page.getByRole('button', { name: 'Please find somebody' }).click();
   await expect(page.getByText('Your leave request has been sent for approval.')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByTestId('calendar-add-button')).toBeVisible();
 
   const saves = (await asked(request)).filter(
     ({ path, body }) => path.endsWith('/Availability/LeaveRequest') && body,
@@ -55,13 +54,22 @@ test('leave with its hours, a note of the doctor and an answer to the question o
     ProblemsToOverride: [{ Response: 2 }],
     Attachments: [{ FileName: 'my note.pdf', Extension: '.pdf' }],
   });
+
+  // The calendar shows it at once, and takes it back.
+  const today = page.getByTestId(`agenda-day-${saves[1]!.body.DateStart.slice(0, 10)}`);
+  await today.getByRole('button', { name: /Leave/ }).click();
+  await expect(page.getByRole('button', { name: 'my note.pdf', exact: true })).toBeVisible();
+  await page.getByTestId('cancel').click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(today).toBeVisible();
+  await expect(today.getByText('Leave')).toHaveCount(0);
 });
 
 test('evenings of every week on which somebody can not work', async ({ page, request }) => {
   await openForms(page);
   await page.getByTestId('availability-tab').click();
   await page.getByTestId('availability-kind-button').click();
-  await page.getByText('Recurring', { exact: true }).click();
+  await page.getByRole('radio', { name: 'Recurring', exact: true }).click();
   await expect(page.getByTestId('nav-title').last()).toHaveText('Availability');
   await page.getByRole('checkbox', { name: 'Friday' }).click();
   await page.getByTestId('start-time-picker').locator('input').fill('18:00');

@@ -194,14 +194,22 @@ export const leaveOf = (employeeKey: string): LeaveRequest[] =>
 /** What an employee has of each type before anything is asked for. */
 const yearly: Record<string, number> = { 'Annual leave': 152, 'Sick leave': 76, 'Parental leave': 640 };
 
-/** Hours of a type: those asked for and not refused, and those left. `except` names a request to leave out. */
-export const leaveBalance = (employee: Employee, typeKey: string, except?: string) => {
+/**
+ * Hours of a type: those asked for and not refused, and those left. `but` replaces the hours of a request by
+ * others, or adds a request that isn't sent yet.
+ */
+export const leaveBalance = (
+  employee: Employee,
+  typeKey: string,
+  but: { key?: string; hours?: number } = {},
+) => {
   const name = leaveTypes(employee.companyId).find(({ GuidKey }) => GuidKey === typeKey)?.Name ?? '';
-  const taken = leaveOf(employee.GuidKey).filter(
-    (request) => request.typeKey === typeKey && request.GuidKey !== except && isInForce(request),
+  const others = leaveOf(employee.GuidKey).filter(
+    (request) => request.typeKey === typeKey && request.GuidKey !== but.key && isInForce(request),
   );
-  const requestedHours = taken.reduce((sum, { minutes }) => sum + minutes, 0) / 60;
-  return { requestedHours, availableHours: (yearly[name] ?? 0) - requestedHours };
+  const requestedHours = others.reduce((sum, { minutes }) => sum + minutes, 0) / 60 + (but.hours ?? 0);
+  const allowance = yearly[name];
+  return { requestedHours, availableHours: allowance === undefined ? 0 : allowance - requestedHours };
 };
 
 /** Beside the world, which is copied at every change: a file never changes, and the world names those that count. */

@@ -98,11 +98,12 @@ const getHours = (call: EmployeeCall) => {
   const period = checkPeriod(asked.DateTimeStart, asked.DateTimeEnd);
   const type = typeOf(call, asked.ShiftTypeGuidKey);
   const hours = leaveMinutes(call.employee.GuidKey, asked.LeaveHoursSourceType, period) / 60;
-  const others = leaveBalance(call.employee, type.GuidKey, sameTime(call.employee, period)?.GuidKey);
+  const key = sameTime(call.employee, period)?.GuidKey;
+  const { requestedHours, availableHours } = leaveBalance(call.employee, type.GuidKey, { key, hours });
   return {
     RequestedHours: hours,
-    TotalRequestedHours: others.requestedHours + hours,
-    AvailableHours: others.availableHours - hours,
+    TotalRequestedHours: requestedHours,
+    AvailableHours: availableHours,
     IsBalanceHidden: hidesBalance(type.Name),
   };
 };
@@ -155,8 +156,11 @@ const questionsAbout = ({ employee }: EmployeeCall, request: LeaveRequest): Ques
       ],
     });
   }
-  const { availableHours } = leaveBalance(employee, request.typeKey, request.GuidKey);
-  if (['Annual leave', 'Sick leave'].includes(nameOf(request)) && request.minutes / 60 > availableHours) {
+  const { availableHours } = leaveBalance(employee, request.typeKey, {
+    key: request.GuidKey,
+    hours: request.minutes / 60,
+  });
+  if (availableHours < 0) {
     questions.push({
       kind: 'balance',
       Title: 'Not enough leave',

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { HtmlFrameProps } from './HtmlFrame.types';
@@ -13,7 +13,8 @@ export function HtmlFrame({ html, onMessage, label, style }: HtmlFrameProps) {
     latest.current = onMessage;
   });
 
-  useEffect(() => {
+  // At once: on a busy machine the document may speak before a later effect would listen.
+  useLayoutEffect(() => {
     const receive = ({ source, data }: MessageEvent) => {
       if (source === frame.current?.contentWindow && typeof data === 'string') latest.current(data);
     };

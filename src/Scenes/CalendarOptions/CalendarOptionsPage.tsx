@@ -68,7 +68,7 @@ export function CalendarOptionsPage({
       )}
       <View style={styles.content}>
         {activeTab === CalendarOptionsTab.leave ? (
-          <LeaveRequestForm navigator={navigator} route={route} />
+          <LeaveRequestForm isNew={tab !== CalendarOptionsTab.leave} navigator={navigator} route={route} />
         ) : (
           <AvailabilityEditor navigator={navigator} route={route} defaultKey={availabilityKey} />
         )}

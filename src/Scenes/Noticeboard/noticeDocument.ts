@@ -17,9 +17,14 @@ const SCRIPT = `<script>
     ${postToApp}
   }
   window.addEventListener('load', function () {
-    // Margins at the ends of the body count only for the element around it.
-    var height = Math.max(document.body.scrollHeight, document.documentElement.offsetHeight);
-    tell(${NoticeMessage.height}, height);
+    // A document that nobody sees yet has no size; it is measured once it gets one.
+    var watcher = new ResizeObserver(function () {
+      watcher.disconnect();
+      // Margins at the ends of the body count only for the element around it.
+      var height = Math.max(document.body.scrollHeight, document.documentElement.offsetHeight);
+      tell(${NoticeMessage.height}, height);
+    });
+    watcher.observe(document.documentElement);
   });
   document.addEventListener('click', function (event) {
     event.preventDefault();

@@ -25,7 +25,7 @@ import {
   DeleteLeaveRequestModal,
   LeaveRequestSentModal,
 } from './components/modals';
-import { getSelectedSourceType, isApproved, isEditingMode } from './selectors';
+import { getSelectedSourceType, isApproved } from './selectors';
 
 const hourTypeBySourceType: Record<LeaveRequestHoursSourceType, HourType> = {
   [LeaveRequestHoursSourceType.default]: HourType.default,
@@ -37,12 +37,16 @@ const hourTypeBySourceType: Record<LeaveRequestHoursSourceType, HourType> = {
 
 const ACCEPTED = [documentTypes.pdf];
 
-/** Asks for leave, or changes the request whose key the slice holds. */
-export function LeaveRequestForm({ navigator, route }: Pick<ScreenProps, 'navigator' | 'route'>) {
+interface LeaveRequestFormProps extends Pick<ScreenProps, 'navigator' | 'route'> {
+  /** Asks for leave; otherwise the form changes the request whose key the slice holds as it opens. */
+  isNew: boolean;
+}
+
+export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormProps) {
   const dispatch = useAppDispatch();
   const leave = useAppSelector((state) => state.leaveRequestReducer);
+  const [guidKey] = useState(isNew ? null : leave.guidKey);
   const hasAttachments = useAppSelector((state) => state.userReducer.leaveAttachmentsSupported);
-  const isEditing = useAppSelector(isEditingMode);
   const isLeaveApproved = useAppSelector(isApproved);
   const sourceType = useAppSelector(getSelectedSourceType);
 
@@ -54,34 +58,39 @@ export function LeaveRequestForm({ navigator, route }: Pick<ScreenProps, 'naviga
   const open = useCallback(async () => {
     setState('loading');
     try {
-      await dispatch(isEditing ? actions.get() : actions.getInitialData());
+      await dispatch(guidKey ? actions.get() : actions.getInitialData());
       setState('ready');
     } catch (error) {
       ErrorExt.log(error);
       setState('failed');
     }
-  }, [dispatch, isEditing]);
+  }, [dispatch, guidKey]);
 
   useEffect(() => {
+    const leaveForm = dispatch(actions.enter(guidKey));
     void open();
-    return () => void dispatch(actions.reset());
+    return leaveForm;
     // Once a visit.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
   const returnToCalendar = () => navigator.popPage(route);
 
-  useEffect(() => {
-    if (leave.hasSubmittedLeaveRequest) setSaveModalVisible(true);
-  }, [leave.hasSubmittedLeaveRequest]);
+  // As the form opens, the outcome of the one before it can still be there.
+  const isSubmitted = state === 'ready' && leave.hasSubmittedLeaveRequest;
+  const isCancelled = state === 'ready' && leave.hasCancelledLeaveRequest;
 
   useEffect(() => {
-    if (!leave.hasCancelledLeaveRequest) return;
+    if (isSubmitted) setSaveModalVisible(true);
+  }, [isSubmitted]);
+
+  useEffect(() => {
+    if (!isCancelled) return;
     if (isLeaveApproved) setCancellationModalVisible(true);
     else returnToCalendar();
     // Only the outcome is a reason to leave.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [leave.hasCancelledLeaveRequest]);
+  }, [isCancelled]);
 
   const submit = () => {
     if (sourceType) {

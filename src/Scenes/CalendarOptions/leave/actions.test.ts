@@ -205,3 +205,13 @@ test('an attachment without its file keeps the request back', async () => {
   expect(asked).toEqual([]);
   expect(alerts(store)).toEqual(['Please upload files for your attachments']);
 });
+
+test('a form that leaves the screen late takes nothing from the next one', () => {
+  const { dispatch, getState } = open();
+  const leaveFirst = dispatch(actions.enter('first'));
+  const leaveSecond = dispatch(actions.enter('second'));
+  leaveFirst();
+  expect(getState().leaveRequestReducer.guidKey).toBe('second');
+  leaveSecond();
+  expect(getState().leaveRequestReducer.guidKey).toBeNull();
+});

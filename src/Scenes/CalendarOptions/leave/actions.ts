@@ -15,16 +15,16 @@ import type { LeaveRequestState, LeaveShiftType } from '@/core/state/leaveReques
 import type { AttachmentEntry, ServerProblem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 import { l, screenTexts } from '@/localisation/l';
+import { setGuidKey } from '@/navigation/featureActions';
 import { files } from '@/platform/files';
 import type { LocalFile } from '@/platform/files.types';
 
 import * as requests from './requests';
 import { carriesOwnHours, getSelectedShiftType } from './selectors';
 
-export { setGuidKey } from '@/navigation/featureActions';
-
 const { LEAVE_REQUEST } = actionTypes;
 
+const visit = createLatest();
 // What is still on its way when the form closes must not reach the next one.
 const opening = createLatest();
 const hoursQuestion = createLatest();
@@ -35,6 +35,23 @@ export const reset = (): AppThunk => (dispatch) => {
   [opening, hoursQuestion, submission].forEach((question) => question.cancel());
   dispatch({ type: LEAVE_REQUEST.RESET });
 };
+
+/**
+ * Gives the slice to a form that opens: for the stored request with the key, or for a new one. Answers what ends
+ * the visit. A page leaves the screen slowly, so the next form may be open by then; that one keeps its data.
+ */
+export const enter =
+  (guidKey: string | null): AppThunk<() => void> =>
+  (dispatch) => {
+    const isNewest = visit.ask();
+    dispatch(reset());
+    dispatch(setGuidKey(guidKey));
+    return () => {
+      if (isNewest()) {
+        dispatch(reset());
+      }
+    };
+  };
 
 // Hours
 
