@@ -46,9 +46,10 @@ export const prepareCalendar =
         return page.evaluate(scripts.openCalendar);
       };
       // The first visits also pay for loading and compiling.
-      for (const count of [20, 1000, 20, 1000]) await open(count);
-      const few = await open(20);
-      const many = await open(1000);
+      const best = { 20: Infinity, 1000: Infinity };
+      for (const count of [20, 1000, 20, 1000, 20, 1000, 20, 1000]) {
+        best[count] = Math.min(best[count], await open(count));
+      }
 
       const month = page.getByTestId('calendar-month');
       const first = await month.innerText();
@@ -60,8 +61,8 @@ export const prepareCalendar =
       if (last !== nextYear) throw new Error(`Twelve swipes went from ${first} to ${last}.`);
       const frames = await page.evaluate(() => globalThis.frames.sort((a, b) => b - a));
       return {
-        few,
-        many,
+        few: best[20],
+        many: best[1000],
         worst: frames[0],
         late: (100 * frames.filter((gap) => gap > 34).length) / frames.length,
       };
