@@ -16,5 +16,7 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+  getEmployees: (query) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });
