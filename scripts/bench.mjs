@@ -3,6 +3,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 
+import { prepareCalendar } from '../bench/calendar.mjs';
 import {
   measureCode,
   measureRedraws,
@@ -79,6 +80,11 @@ await withBrowser(async (browser, addresses) => {
   const lists = await inTurns(prepareLists(browser, addresses));
   compare('first rows of 2,000, against 20 rows', ms, lists.many, lists.few, 1.2);
   note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
+
+  const calendar = await inTurns(prepareCalendar(browser, addresses));
+  compare('calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
+  note('twelve months swiped: slowest frame', ms(calendar.worst), 'at most 50 ms');
+  note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
 });
 
 if (!isQuick) {
