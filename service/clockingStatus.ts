@@ -11,7 +11,8 @@ import { breakSeconds, onClock, runningBreak, runningShift, shifts, workSeconds,
 /** A position, as clocking requests carry it. */
 export const coordinates = optional(record({ latitude: number, longitude: number }));
 
-const offsetOf = ({ headers }: EmployeeCall): number =>
+/** Minutes from the caller's clock to UTC. */
+export const offsetOf = ({ headers }: EmployeeCall): number =>
   Number(headers['timezoneoffset'] ?? new Date().getTimezoneOffset());
 
 /** The next planned shift within a day that is not worked yet. */

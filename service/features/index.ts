@@ -5,6 +5,7 @@ import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { lookupRoutes } from './lookups';
+import { messageRoutes } from './messages';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -19,5 +20,6 @@ export const routes: Routes = [
   ...onboardingRoutes,
   ...lookupRoutes,
   ...clockingRoutes,
+  ...messageRoutes,
   ...surveyRoutes,
 ];
