@@ -175,6 +175,16 @@ function popPage(route: Route) {
   commit({ pages: pages.filter((_, i) => i !== at), index: at < index ? index - 1 : index, lock });
 }
 
+function update(route: Route, changes: Partial<Route>) {
+  const scene = stack.pages[find(route)];
+  if (scene) {
+    scene.route = { ...scene.route, ...changes };
+    if (scene === shown(stack)) {
+      store.dispatch(setRoute(scene.route));
+    }
+  }
+}
+
 function resetTo(route: Route) {
   immediatelyResetRouteStack([route]);
 }
@@ -247,6 +257,8 @@ export const navigator = {
   pop,
   /** Closes this very visit, wherever it lies, and does nothing when it is gone. */
   popPage,
+  /** Changes what the bars and others read of this very visit; the page itself stays as it is. */
+  update,
   resetTo,
   replace,
   replacePreviousAndPop,
