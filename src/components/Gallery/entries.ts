@@ -20,6 +20,7 @@ export { default as ScreenContainer } from '../ScreenContainer/gallery';
 export { default as SelectionField } from '../SelectionField/gallery';
 export { default as SignaturePad } from '../SignaturePad/gallery';
 export { default as StatusPill } from '../StatusPill/gallery';
+export { default as SwipeList } from '../SwipeList/gallery';
 export { default as Tabs } from '../Tabs/gallery';
 export { default as Text } from '../Text/gallery';
 export { default as TimesheetListItem } from '../TimesheetListItem/gallery';

@@ -58,6 +58,8 @@ export interface ListPageProps<T> {
   /** Shows a way to try the next page again in place of asking for it by itself. */
   hasNextPageFailed?: boolean;
 
+  onScroll?: () => void;
+
   header?: ReactElement | null;
   footer?: ReactElement | null;
   /** The height of a row while loading; take that of the real ones. */
@@ -104,6 +106,7 @@ export function ListPage<T>(props: ListPageProps<T>) {
     refreshControl: onRefresh && pullToRefresh({ isRefreshing, onRefresh: () => void onRefresh() }),
     onEndReached: askForNextPage,
     onEndReachedThreshold: 0.5,
+    onScroll: props.onScroll,
     keyboardShouldPersistTaps: 'handled' as const,
   };
 

@@ -1,4 +1,4 @@
-import { useCallback, useRef, type ReactNode } from 'react';
+import { createContext, useCallback, useContext, useRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import { CrashReporter } from '@/core/crashReporter';
@@ -15,11 +15,18 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
 const toAria = (state: PressableProps['accessibilityState'] = {}) =>
   Object.fromEntries(Object.entries(state).map(([name, value]) => [`aria-${name}`, value]));
 
+/** What a screen reader offers on every touchable below, as a list does for the actions behind its rows. */
+export const InheritedActions = createContext<
+  Pick<PressableProps, 'accessibilityActions' | 'onAccessibilityAction'>
+>({});
+
 /** Anything that takes a press: dims under the finger, is never smaller than a fingertip, and is a button to a screen reader. */
 export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: TouchableProps) {
+  const inherited = useContext(InheritedActions);
   return (
     <Pressable
       accessibilityRole="button"
+      {...inherited}
       {...toAria(rest.accessibilityState)}
       {...rest}
       style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
