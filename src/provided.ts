@@ -16,4 +16,12 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+
+  fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
+  fetchNotifications: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),
+  markNotificationsAsRead: (keys) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
+  redirectToDialog: (employee) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
 });

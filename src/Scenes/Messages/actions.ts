@@ -19,6 +19,18 @@ export const enableBulkActions = () => ({ type: actionTypes.ENABLE_MESSAGES_BULK
 export const disableBulkActions = () => ({ type: actionTypes.DISABLE_MESSAGES_BULK_ACTIONS });
 export const toggleChatsSearch = () => ({ type: actionTypes.TOGGLE_CHATS_SEARCH });
 export const toggleNotificationsSearch = () => ({ type: actionTypes.TOGGLE_NOTIFICATIONS_SEARCH });
+
+/** Closes the search of whichever tab has it open. */
+export const closeSearch = (): AppThunk => (dispatch, getState) => {
+  const { isChatsSearchVisible, isNotificationsSearchVisible } = getState().messagesReducer;
+  if (isChatsSearchVisible) {
+    dispatch(toggleChatsSearch());
+  }
+  if (isNotificationsSearchVisible) {
+    dispatch(toggleNotificationsSearch());
+  }
+};
+
 export const resetDeletedChats = () => ({ type: actionTypes.RESET_DELETED_CHATS });
 export const resetDeletedNotifications = () => ({ type: actionTypes.RESET_DELETED_NOTIFICATIONS });
 
