@@ -107,3 +107,14 @@ test('a shift that another device ended is over here too', async ({ page, browse
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByTestId('start-work-button')).toBeVisible();
 });
+
+test('a session that ends under a clock-out says that the shift runs on', async ({ page, request }) => {
+  await openClocking(page);
+  await startWork(page);
+  await page.getByTestId('finish-work-button').click();
+  await setFaults(request, { path: '/clocking/EndWork', status: 401, times: 1 });
+  await page.getByTestId('clock-out-button').click();
+  await expect(page.getByText('You were signed out, and your shift is still running.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});

@@ -11,7 +11,7 @@ import { breakSeconds, onClock, runningBreak, runningShift, shifts, workSeconds,
 /** A position, as clocking requests carry it. */
 export const coordinates = optional(record({ latitude: number, longitude: number }));
 
-/** Minutes from the caller's clock to UTC. */
+/** UTC less the caller's local time, in minutes. */
 export const offsetOf = ({ headers }: EmployeeCall): number =>
   Number(headers['timezoneoffset'] ?? new Date().getTimezoneOffset());
 
@@ -56,10 +56,12 @@ export const status = (call: EmployeeCall, last?: Shift) => {
       TimesheetGuidKey: shift?.GuidKey ?? '',
       TimesheetStart: moment(shift?.startedAt),
       TimesheetEnd: moment(shift?.endedAt),
-      TimesheetBreaks: (shift?.breaks ?? []).map((entry) => ({
-        BreakStart: moment(entry.startedAt),
-        BreakEnd: moment(entry.endedAt),
-      })),
+      TimesheetBreaks: shift?.breaks.length
+        ? shift.breaks.map((entry) => ({
+            BreakStart: moment(entry.startedAt),
+            BreakEnd: moment(entry.endedAt),
+          }))
+        : null,
       TotalTimesheetSeconds: shift ? workSeconds(shift) : 0,
       TotalBreakSeconds: shift ? breakSeconds(shift) : 0,
     },

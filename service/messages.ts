@@ -1,5 +1,6 @@
 import { ConversationType, PushActionType, PushRouteType } from '../src/core/codes';
 
+import { companies } from './data/companies';
 import {
   answerToQuestion,
   dialogues,
@@ -10,7 +11,7 @@ import {
   type Line,
 } from './data/conversations';
 import { push } from './demo';
-import { guid, newGuid } from './keys';
+import { confirmationKeyOf, guid, newGuid } from './keys';
 import { part, world } from './world';
 
 /** Times are milliseconds since 1970; null is "not yet". */
@@ -111,10 +112,20 @@ const toNotification = (
 
 const pastNews = 45;
 
+const linkHost = process.env.UNIVERSAL_LINK_HOST ?? 'app.kestrowane.example';
+
+/** Where the company pays annualised wages, the newest of all asks to confirm the hours. */
+const newsOf = (companyId: string, employeeKey: string, i: number): [string, string] => {
+  const hasAnnualWage = companies.find(({ id }) => id === companyId)?.features.includes('annualWage');
+  if (i > 0 || !hasAnnualWage) return news[i % news.length] ?? ['', ''];
+  const link = `app://${linkHost}/annualWage?confirmationGuidKey=${confirmationKeyOf(employeeKey)}`;
+  return ['Confirm your hours', `Please look at your hours of the last pay period and confirm them: ${link}`];
+};
+
 const seedNotifications = (now: number): Conversation[] =>
   world.employees.flatMap(({ GuidKey, companyId }) =>
     Array.from({ length: pastNews }, (_, i) => {
-      const [title, text] = news[i % news.length] ?? ['', ''];
+      const [title, text] = newsOf(companyId, GuidKey, i);
       const key = guid('news', GuidKey, i);
       const sentAt = now - 2 * hour - i * 1.4 * day;
       const message = { ...messageOf(guid(key), null, text, sentAt), title };

@@ -17,6 +17,9 @@ const ownWording: Record<string, Strings> = {
   harbour: { Clocking: { lbl_HomeTime: "It's time to set sail for home" } },
 };
 
+/** The languages that companies have texts in. */
+export const languages = ['en', 'de'];
+
 /** All screen texts as a company sends them: the app shows these in place of its own. */
 export const localisedStrings = (companyId: string, language: string): Strings =>
   merge(dictionaries, companyTexts, ownWording[companyId] ?? {}, language === 'de' ? germanTexts : {});

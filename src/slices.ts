@@ -21,8 +21,9 @@ import { npsReducer } from '@/Scenes/NPS/reducer';
 import { rosterReducer, offersReducer, bidsReducer } from '@/Scenes/Offers/reducer';
 import { payslipsReducer } from '@/Scenes/Payslips/reducer';
 import { timesheetAuthorisationReducer } from '@/Scenes/TimesheetAuthorisation/reducer';
-import { timesheetEditorReducer } from '@/Scenes/Timesheets/editorReducer';
-import { employeesReducer, timesheetsReducer } from '@/Scenes/Timesheets/reducer';
+import { timesheetEditorReducer } from '@/Scenes/Timesheets/editor/reducer';
+import { employeesReducer } from '@/Scenes/Timesheets/employees/reducer';
+import { timesheetsReducer } from '@/Scenes/Timesheets/reducer';
 import { authorizationReducer } from '@/session/authorization/reducer';
 import {
   loginReducer,

@@ -11,10 +11,12 @@ jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock.js'),
 );
 
-// Core reads its texts where the entry puts them.
+// Core finds its texts where the entry puts them. They are loaded at the first look: some tests name the
+// service's address first.
 beforeAll(() => {
-  const { provide } = require('@/core/parts');
-  provide(require('@/localisation/l'));
+  const texts = () => require('@/localisation/l').screenTexts;
+  const screenTexts = new Proxy({}, { get: (_target, section) => texts()[section] });
+  require('@/core/parts').provide({ screenTexts });
 });
 
 // An error on the console is a defect nobody looked at. A test that expects one says so with

@@ -1,10 +1,12 @@
-import { coordinates, currentShift, seconds, status } from '../clockingStatus';
+import { ClockingStatus } from '../../src/core/codes';
+import { coordinates, currentShift, offsetOf, seconds, status } from '../clockingStatus';
 import { guid } from '../keys';
 import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
 import type { EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
 import { endShift, type Shift } from '../shifts';
+import { recordShift } from '../timesheets';
 
 // Answers to the questions at clocking out.
 const goOn = 1;
@@ -86,10 +88,14 @@ export const endWork = (call: EmployeeCall) => {
     if (answer) answers[kind] = answer.Response;
     return answer ? [] : [{ ...question, ProblemHash, Response: null }];
   });
-  if (open.length > 0) return { Problems: open };
+  // Nothing was done, so the rest of the answer is left as it is made.
+  if (open.length > 0) {
+    return { Status: ClockingStatus.notWorking, Roster: null, Timesheet: null, LDR: null, Problems: open };
+  }
   if (answers['early end'] === keepWorking || answers['missing comment'] === keepWorking) return status(call);
 
   endShift(shift, asked.coordinates);
   Object.assign(shift, { comments, rating: asked.Rating, answers });
+  recordShift(shift, offsetOf(call));
   return { ...status(call, shift), Problems: null };
 };

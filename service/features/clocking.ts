@@ -1,10 +1,11 @@
-import { coordinates, currentShift, nextRoster, status } from '../clockingStatus';
+import { coordinates, currentShift, nextRoster, offsetOf, status } from '../clockingStatus';
 import { detailsOf, keysOf, type WorkDetailKeys } from '../data/workDetails';
 import { number, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
 import { endShift, newShift, runningBreak, runningShift, shifts, type Position, type Shift } from '../shifts';
+import { recordShift } from '../timesheets';
 
 import { endWork } from './clockOut';
 
@@ -34,20 +35,25 @@ const workAt = (companyId: string, usual: WorkDetailKeys, chosen: WorkDetailKeys
 
 /** Begins a shift at the planned place or the running one's, with what was chosen over it. */
 const beginShift = (
-  { company, employee }: EmployeeCall,
+  call: EmployeeCall,
   roster: RosterItem | undefined,
   usual: WorkDetailKeys,
   chosen: WorkDetailKeys,
   position?: Position,
 ): void => {
-  const shift = {
-    companyId: company.id,
-    employeeKey: employee.GuidKey,
-    rosterKey: roster?.GuidKey ?? null,
-    keys: workAt(company.id, roster?.keys ?? usual, chosen),
-    startedAt: Date.now(),
-  };
-  shifts().push(newShift(shift, position));
+  const { company, employee } = call;
+  const shift = newShift(
+    {
+      companyId: company.id,
+      employeeKey: employee.GuidKey,
+      rosterKey: roster?.GuidKey ?? null,
+      keys: workAt(company.id, roster?.keys ?? usual, chosen),
+      startedAt: Date.now(),
+    },
+    position,
+  );
+  shifts().push(shift);
+  recordShift(shift, offsetOf(call));
 };
 
 const startWork = (call: EmployeeCall) => {
@@ -64,6 +70,7 @@ const changeBreak = (call: EmployeeCall, apply: (shift: Shift) => void) => {
   const shift = currentShift(call);
   apply(shift);
   if (position) shift.positions.push(position);
+  recordShift(shift, offsetOf(call));
   return status(call);
 };
 
@@ -101,6 +108,7 @@ const transferShift = (call: EmployeeCall) => {
     : undefined;
   const position = Coordinates && { latitude: Coordinates.Latitude, longitude: Coordinates.Longitude };
   endShift(current);
+  recordShift(current, offsetOf(call));
   beginShift(call, roster, current.keys, chosen, position);
   return { Success: true };
 };

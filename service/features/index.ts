@@ -1,14 +1,17 @@
 import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
+import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { messageRoutes } from './messages';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
+import { timesheetRoutes } from './timesheets';
 
 /** Every call that the service answers; a new feature adds its list here. */
 export const routes: Routes = [
@@ -22,4 +25,7 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...messageRoutes,
   ...surveyRoutes,
+  ...filterRoutes,
+  ...annualWageRoutes,
+  ...timesheetRoutes,
 ];

@@ -50,18 +50,15 @@ describe('a push-notification switch', () => {
   });
 
   test.each([
-    ['the service says no', { Success: false }, 200, false],
-    ['there is no answer', null, 200, true],
-    ['the call fails', { Message: 'Down' }, 500, true],
-  ])('goes back when %s', async (_name, body, status, isRejected) => {
+    ['the service says no', { Success: false }, 200],
+    ['there is no answer', null, 200],
+    ['the call fails', { Message: 'Down' }, 500],
+  ])('goes back when %s', async (_name, body, status) => {
     answer(body, status);
     const store = makeTestStore();
-    const outcome = await store.dispatch(actions.updatePushNotification(option)).then(
-      () => false,
-      () => true,
-    );
-    expect(outcome).toBe(isRejected);
+    await expect(store.dispatch(actions.updatePushNotification(option))).rejects.toThrow();
     expect(moves(store)).toEqual([true, false]);
+    expect(store.actions.map(({ type }) => type)).toContain('SET_ERROR_SETTINGS');
   });
 });
 

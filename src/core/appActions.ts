@@ -1,6 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
-import { ApiError } from '@/core/api/errors';
+import { asList, load, send } from '@/core/api/answer';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
@@ -52,9 +51,9 @@ export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispat
   const isNewest = pushOptions.ask();
   try {
     const isESS = !getState().userReducer.isManagerRole;
-    const { data } = await dispatch(requests.getPushNotifications({ isESS }));
+    const options = await dispatch(send(requests.getPushNotifications({ isESS })));
     if (isNewest()) {
-      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: data ?? [] });
+      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: asList(options) });
     }
   } catch (error) {
     if (isNewest()) {
@@ -64,30 +63,20 @@ export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispat
   }
 };
 
-/** Moves the switch at once and turns it back when the service did not take the change. */
+/** Moves the switch at once and turns it back when the service did not take the change; then it rejects. */
 export const updatePushNotification =
-  (option: PushNotificationOption): AppThunk<Promise<{ Success: boolean } | undefined>> =>
+  (option: PushNotificationOption): AppThunk<Promise<{ Success: boolean }>> =>
   async (dispatch) => {
     const show = (payload: PushNotificationOption) =>
       dispatch({ type: actionTypes.UPDATE_PUSH_NOTIFICATION, payload });
-    const undo = () => show({ ...option, IsActive: !option.IsActive });
     try {
-      const reply = dispatch(requests.updatePushNotification(option));
+      const reply = dispatch(load(requests.updatePushNotification(option)));
       show(option);
-      const { data } = await reply;
-      if (!data) {
-        throw new ApiError();
-      }
-      if (data.Success) {
-        return data;
-      }
+      return await reply;
     } catch (error) {
-      undo();
+      show({ ...option, IsActive: !option.IsActive });
       throw error;
     }
-    dispatch(setErrorSettings());
-    undo();
-    return undefined;
   };
 
 /** Replaces the texts of all screens; an empty record leaves them. */

@@ -68,6 +68,22 @@ it('keeps what was started in one company out of the next one', async () => {
   expect(getState().commonReducer.titles).toEqual(['Dr']);
 });
 
+it('leaves no loading flag in the next company, and asks the central service nothing for the last one', async () => {
+  const { dispatch, getState } = inCompanyA();
+  const { VALIDATE_PHONE } = actionTypes;
+  const validate = (): AppThunk<Promise<unknown>> => async (inner) => {
+    await new Promise(setImmediate);
+    inner({ type: VALIDATE_PHONE.REQUEST });
+    return inner({ ...request, server: Server.centralApi, type: VALIDATE_PHONE.REQUEST });
+  };
+  jest.mocked(http.request).mockClear();
+  const inA = dispatch(validate());
+  dispatch(changeCompany());
+  await expect(inA).rejects.toThrow();
+  expect(getState().authorizationReducer.isValidatingPhone).toBe(false);
+  expect(http.request).not.toHaveBeenCalled();
+});
+
 it('goes along with an action that changes the company itself', () => {
   const { dispatch, getState } = inCompanyA();
   const search = (): AppThunk => (inner) => {

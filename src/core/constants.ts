@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-import { DATE_STUB, DAY_FORMAT, localePattern, MONTH_FORMAT, SERVER_FORMAT } from '@/core/dates';
+import { DATE_STUB, DAY_FORMAT, MONTH_FORMAT, phonePattern, SERVER_FORMAT } from '@/core/dates';
 import { screenText } from '@/core/texts';
 
 const CALENDAR_TYPES = [
@@ -33,11 +33,6 @@ const CALENDAR_STATUSES = [
 const labels = (names: string[], prefix: string): string[] =>
   names.map((name) => screenText('Calendar', `${prefix}_${name}`));
 
-let clientFormats: { date: string; time: string } | undefined;
-
-/** The locale's patterns as they stand at the first reading, right after start-up has set the date locale. */
-const getClientFormats = () => (clientFormats ??= { date: localePattern('L'), time: localePattern('LT') });
-
 /** Fixed values that many screens share. */
 export const c = {
   FONT_WEIGHTS: { THIN: '300', NORMAL: '400', BOLD: '700' },
@@ -57,10 +52,10 @@ export const c = {
   TIMEOUT: 180000,
   DATE_FORMAT_SERVER: SERVER_FORMAT,
   get DATE_FORMAT_CLIENT(): string {
-    return getClientFormats().date;
+    return phonePattern('L');
   },
   get TIME_FORMAT_CLIENT(): string {
-    return getClientFormats().time;
+    return phonePattern('LT');
   },
   DATE_FORMAT_YEAR_MONTH_DAY: DAY_FORMAT,
   DATE_FORMAT_YEAR_MONTH: MONTH_FORMAT,

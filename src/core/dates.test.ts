@@ -1,7 +1,6 @@
 import {
   DateTimeHelper,
   getDateLocale,
-  localePattern,
   mergeDayTime,
   parse,
   setDateLanguage,
@@ -69,7 +68,6 @@ test('a day and a time make one date-time; one alone comes back whole', () => {
 
 test('the date locale: the first with data, else English', () => {
   expect(setDateLocale('en-au', 'en')).toBe('en-au');
-  expect(localePattern('L')).toBe('DD/MM/YYYY');
   expect(setDateLocale('de-li', 'de', 'en')).toBe('de');
   expect(getDateLocale()).toMatchObject({ name: 'de', firstDayOfWeek: 1 });
   expect(getDateLocale().dayNames[0]).toBe('Sonntag');

@@ -63,6 +63,10 @@ export function parse(value: DateValue, pattern?: string): Dayjs {
   return pattern ? dayjs(value, pattern, true) : dayjs(value);
 }
 
+/** A moment that the service keeps in UTC and sends without saying so, on the clock of the phone. */
+export const parseUtc = (value: string | null | undefined): Dayjs =>
+  parse(value && /T[\d:.]+$/.test(value) ? `${value}Z` : value);
+
 export const now = (): Dayjs => dayjs();
 
 export const isValidDate = (value: DateValue): boolean => parse(value).isValid();
@@ -94,9 +98,18 @@ export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneO
 /** The pattern for times of day; kept in the app settings as `momentTimeFormat`. */
 export const getTimeFormat = (is12h: boolean): string => (is12h ? 'h:mm A' : 'H:mm');
 
+const findLocale = (candidates: readonly string[]): string =>
+  candidates.find((name) => name in loadedLocales) ?? 'en';
+
 /** Makes the first of `candidates` that has locale data the locale of all dates; gives its name. */
-export function setDateLocale(...candidates: string[]): string {
-  return dayjs.locale(candidates.find((name) => name in loadedLocales) ?? 'en');
+export const setDateLocale = (...candidates: string[]): string => dayjs.locale(findLocale(candidates));
+
+let phoneLocales: readonly string[] = ['en'];
+
+/** The phone's own locales, the best first. The dates begin with them, and `phonePattern` keeps to them. */
+export function setPhoneLocales(...candidates: string[]): void {
+  phoneLocales = candidates;
+  setDateLocale(...candidates);
 }
 
 /** The date locale of an app language: "zh" is kept under "zh-cn". */
@@ -117,9 +130,12 @@ export function getDateLocale() {
   };
 }
 
-/** The pattern behind a token of the locale in force: "L" (numeric date), "LT" (time) and so on. */
-export const localePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
-  dayjs.localeData().longDateFormat(token);
+/**
+ * The pattern behind a token of the phone's own locale: "L" (numeric date), "LT" (time) and so on. The language of
+ * the app doesn't count: it knows English, but not whether the day or the month comes first.
+ */
+export const phonePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
+  dayjs().locale(findLocale(phoneLocales)).localeData().longDateFormat(token);
 
 let is12h: boolean | undefined;
 

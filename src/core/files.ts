@@ -4,6 +4,7 @@ import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { requestStorage } from '@/core/permissions';
 import type { AppThunk } from '@/core/store';
 import { files } from '@/platform/files';
+import type { LocalFile } from '@/platform/files.types';
 
 export interface StoredFile {
   pathToFile: string;
@@ -19,6 +20,16 @@ export const viewFile =
     }
   };
 
+/** The body of an upload: the file is read as the request goes out, and its name travels escaped. */
+export const toUploadForm =
+  ({ uri, type, name }: LocalFile, data = '') =>
+  async (): Promise<FormData> => {
+    const form = new FormData();
+    await files.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
+    form.append('data', data);
+    return form;
+  };
+
 export interface Download {
   method: string;
   url: string;
@@ -26,6 +37,7 @@ export interface Download {
   /** As the service gave it, and often as another person typed it. */
   name: string;
   body?: string | FormData;
+  timeoutMs?: number;
 }
 
 export interface DownloadResponse {
@@ -36,7 +48,14 @@ export interface DownloadResponse {
 
 /** Resolves with nothing when storage access is refused; an answer outside 200 to 299 is an `ApiError`. */
 export const downloadFile =
-  ({ method, url, headers, name, body }: Download): AppThunk<Promise<DownloadResponse | undefined>> =>
+  ({
+    method,
+    url,
+    headers,
+    name,
+    body,
+    timeoutMs = c.TIMEOUT,
+  }: Download): AppThunk<Promise<DownloadResponse | undefined>> =>
   async (dispatch) => {
     if (!(await dispatch(requestStorage()))) {
       return undefined;
@@ -45,7 +64,7 @@ export const downloadFile =
       method,
       headers,
       ...(typeof body === 'string' && { body }),
-      timeoutMs: c.TIMEOUT,
+      timeoutMs,
       name: toFileName(name),
     });
     if (path === undefined) {

@@ -48,6 +48,8 @@ export interface Parts {
   /** Opens the chat with an employee, or the page on which it begins. */
   redirectToDialog(employee: { EmployeeName: string; EmployeeGuidKey: string }): AppThunk<Promise<unknown>>;
   searchEmpoyees(text: string, pageEnumeration: MssPageEnum | null): AppThunk<unknown>;
+  /** Loads the counts and the open list of the day whose timesheets the manager is authorising. */
+  reloadAuthorisedDay(): AppThunk<unknown>;
   getEmployees(query: { pageType: MssPageEnum; searchKey: string }): AppThunk<unknown>;
 
   MessagesNavButtons: ComponentType;

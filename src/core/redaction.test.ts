@@ -18,6 +18,10 @@ describe('redaction by name', () => {
     'visaNumber',
     'SignatureBase64',
     'PictureData',
+    'coordinates',
+    'Latitude',
+    'survey',
+    'comments',
   ];
   const both: [string, unknown][] = [
     ...secrets.map((name): [string, unknown] => [name, '[HIDDEN]']),

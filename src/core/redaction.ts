@@ -4,8 +4,15 @@ export const GENERAL_REPLACER = '[HIDDEN]';
 
 const GUID = /\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/g;
 
-/** What a person types to prove who they are, and what a thief could use. */
-const SECRET = /password|code|taxfilenumber|bank|accountnumber|passport|visanumber|picturedata|base64/i;
+const SECRET = new RegExp(
+  [
+    // What a person types to prove who they are, and what a thief could use
+    'password|code|taxfilenumber|bank|accountnumber|passport|visanumber|picturedata|base64',
+    // Where they are, how they are, and what they say in their own words
+    'coordinates|latitude|longitude|survey|comment',
+  ].join('|'),
+  'i',
+);
 
 /** Parts of an instance that would push everything else out of a report. */
 const BULKY = ['localisationStrings', 'permissions', 'features', 'systemSettings', 'companies'];

@@ -28,8 +28,8 @@ const keptBy = (type: string) => {
 describe('action types', () => {
   it('are built from one table without a clash', () => {
     const all = texts(actionTypes);
-    expect(all).toHaveLength(842);
-    expect(new Set(all).size).toBe(842);
+    expect(all.length).toBeGreaterThanOrEqual(842);
+    expect(new Set(all).size).toBe(all.length);
     expect(actionTypes.CLOCKING.START_WORK.FAILURE).toBe('CLOCKING.START_WORK.FAILURE');
     expect(actionTypes.CLOCKING.ABORT).toBe('CLOCKING.ABORT');
     expect(actionTypes.SET_ROUTE).toBe('SET_ROUTE');

@@ -19,6 +19,7 @@ export class CustomStorage {
   static readonly isBiometricsEnabled = 'isBiometricsEnabled';
   static readonly isTwoFactorEnabled = 'isTwoFactorEnabled';
   static readonly pincode = 'pincode';
+  static readonly wrongPincodes = 'wrongPincodes';
   static readonly deviceLanguage = 'deviceLanguage';
   static readonly isTranslationDebugEnabled = 'isTranslationDebugEnabled';
   static readonly theme = 'theme';

@@ -10,11 +10,15 @@ import { initialState, type RootState } from '@/core/state';
 /** An asynchronous action: dispatching it gives what it returns. */
 export type AppThunk<R = void> = (dispatch: AppDispatch, getState: () => RootState) => R;
 
-type PlainType = Exclude<ActionType, `${string}.REQUEST` | `${string}.ABORT`>;
+/** A ".REQUEST" action without a path sends nothing: it only tells the slices. */
+interface PlainAction {
+  type: ActionType;
+  path?: undefined;
+}
 
 export interface AppDispatch extends RequestDispatch {
   <R>(action: AppThunk<R>): R;
-  <A extends { type: PlainType }>(action: A): A;
+  <A extends PlainAction>(action: A): A;
 }
 
 /** The one store. Features bring their reducers with `registerSlices` (`src/slices.ts`). */

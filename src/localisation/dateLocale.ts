@@ -1,4 +1,4 @@
-import { setDateLocale } from '@/core/dates';
+import { setPhoneLocales } from '@/core/dates';
 import { Device } from '@/core/device';
 
 import { isSupportedLanguage } from './languages';
@@ -7,11 +7,11 @@ import { isSupportedLanguage } from './languages';
 export function dateLocaleSetup(): void {
   const { locale, language } = Device;
   if (isSupportedLanguage(language)) {
-    setDateLocale(locale, language, 'en');
+    setPhoneLocales(locale, language, 'en');
   } else {
-    setDateLocale('en');
+    setPhoneLocales('en');
   }
 }
 
-// The entry imports this module first, so that nothing reads a date pattern before.
+// The entry imports this module first, so that nothing prints a date before.
 dateLocaleSetup();

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 
 import { dictionaries } from './defaults';
 import { companyTexts } from './defaults/companyTexts';
+import { t } from './t';
 
 type SectionName = keyof typeof dictionaries;
 type KeysOf<S extends SectionName> = (
@@ -22,6 +23,8 @@ type Listener = () => void;
 /** The company's strings alone. Only rules that ask whether the company has a text read them; all else reads `screenTexts`. */
 export class LocalisationStore {
   data: LocalisationStrings = dictionaries;
+  /** Until somebody enters a company, and again once they have left it, nobody has brought any strings. */
+  isOfCompany = false;
   subscribers: Listener[] = [];
 
   constructor() {
@@ -31,6 +34,16 @@ export class LocalisationStore {
   }
 
   setData(strings: LocalisationStrings): void {
+    this.isOfCompany = true;
+    this.replace(strings);
+  }
+
+  reset(): void {
+    this.isOfCompany = false;
+    this.replace(dictionaries);
+  }
+
+  private replace(strings: LocalisationStrings): void {
     this.data = strings;
     [...this.subscribers].forEach((listener) => listener());
   }
@@ -53,10 +66,17 @@ export { dictionaries };
 
 function subscribe(listener: Listener): () => void {
   l.subscribe(listener);
-  return () => l.unsubscribe(listener);
+  const stop = t.subscribe(listener);
+  return () => {
+    l.unsubscribe(listener);
+    stop();
+  };
 }
 
-/** What screens show: the company's strings, with the built-in English under them. */
+/**
+ * What screens show: the company's strings, or before there is a company the texts of the chosen language, with the
+ * built-in English under them.
+ */
 export type ScreenTexts = {
   readonly [S in SectionName]: { readonly [K in KeysOf<S>]: string };
 };
@@ -78,8 +98,9 @@ const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
 let merged: { of: LocalisationStrings; texts: ScreenTexts } | undefined;
 
 const getTexts = (): ScreenTexts => {
-  if (merged?.of !== l.data) {
-    merged = { of: l.data, texts: withEnglish(l.data) };
+  const strings = l.isOfCompany ? l.data : t.screens;
+  if (merged?.of !== strings) {
+    merged = { of: strings, texts: withEnglish(strings) };
   }
   return merged.texts;
 };

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 
-import { dictionaries, l, useScreenTexts } from './l';
+import { dictionaries, l, screenTexts, useScreenTexts } from './l';
 import { t, useLoginTexts } from './t';
 
 function Sample() {
@@ -29,4 +29,19 @@ test('a screen follows the strings while it is there', async () => {
   unmount();
   expect(listeners()).toEqual(before);
   l.setData(dictionaries);
+});
+
+test('speaks the chosen language until a company brings its strings, and again after it was left', async () => {
+  l.reset();
+  await act(() => t.setTranslation('de'));
+  const next = () => [screenTexts.Common.btn_Next, screenTexts.AppCommon.msg_CheckInternet];
+  const german = ['Weiter', 'Bitte überprüfen Sie Ihre Internetverbindung.'];
+  expect(next()).toEqual(german);
+  // Where the company lacks a text, the built-in English stands in, whatever its language.
+  l.setData({ Common: { btn_Next: 'Und weiter' } });
+  expect(next()).toEqual(['Und weiter', 'Please check your internet connection.']);
+  l.reset();
+  expect(next()).toEqual(german);
+  await act(() => t.setTranslation('en'));
+  expect(next()).toEqual(['Next', 'Please check your internet connection.']);
 });

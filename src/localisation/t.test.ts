@@ -29,7 +29,8 @@ beforeEach(async () => {
 test('every language of the table has all texts, with their placeholders', async () => {
   const untranslated = ['str_SsoSeparator', 'btn_SignInWithSso', 'lbl_CurrentRegion', 'ttl_SelectRegion'];
   for (const { value } of getLanguages()) {
-    const { default: pack } = await packs[value as keyof typeof packs]();
+    const { default: pack, screens } = await packs[value as keyof typeof packs]();
+    expect(Object.values(screens ?? {}).flatMap((texts) => Object.values(texts))).not.toContain('');
     for (const [section, texts] of Object.entries(en)) {
       const translated = pack[section as keyof typeof en] as Record<string, string>;
       expect(Object.keys(translated)).toEqual(Object.keys(texts));

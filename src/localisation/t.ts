@@ -9,6 +9,7 @@ import { CustomStorage } from '@/core/storage';
 import { isSupportedLanguage } from './languages';
 import { packs, type TranslationPack } from './packs';
 import en from './packs/en';
+import { toScreenTexts } from './packs/screens';
 
 type Sections = {
   readonly [S in keyof TranslationPack]: { readonly [K in keyof TranslationPack[S]]: string };
@@ -19,6 +20,8 @@ type Listener = () => void;
 /** The texts shown before sign-in, in the language of the app: `t.Login.btn_Login`. */
 export class TranslationStore {
   data: TranslationPack = en;
+  /** For `@/localisation/l`: what screens say until a company brings its strings. None in English. */
+  screens: Record<string, Record<string, string>> = {};
   subscribers = new Set<Listener>();
   private newestLoad = 0;
 
@@ -42,10 +45,12 @@ export class TranslationStore {
 
     if (isSupportedLanguage(code)) {
       try {
-        const { default: pack } = await packs[code]();
+        const { default: plain, screens } = await packs[code]();
         // A language picked meanwhile wins, however late this pack arrives.
         if (load === this.newestLoad) {
-          this.data = isDebug ? this.addBlockCharsToStrings(pack) : { ...pack };
+          const pack = isDebug ? this.addBlockCharsToStrings(plain) : { ...plain };
+          this.data = pack;
+          this.screens = screens ? toScreenTexts(pack, screens) : {};
         }
       } catch (error) {
         // In a browser the pack travels over the network; the texts in force stay.

@@ -15,7 +15,7 @@ import { _navPages } from './pages';
 
 type Answer = (body: any) => unknown;
 
-/** What the replaced network answers, by the end of the address; an `Error` becomes status 500. */
+/** What the replaced network answers, by the end of the address: an `Error` is status 500, a text a web page. */
 export let answers: Record<string, Answer>;
 export let asked: string[];
 
@@ -36,7 +36,7 @@ export const company = (id: string, changes: Partial<Instance> = {}): Instance =
   ...changes,
 });
 
-/** A fresh phone on the first page of a launch, with a network that knows one company, "a". */
+/** A new phone on the first page of a launch, with nothing stored, and a network that knows one company, "a". */
 export async function freshLaunch() {
   provide({ l, t, dictionaries, _navPages, logout, getSsoAccessToken: async () => null });
   Object.entries(Region).forEach(([key, region]) =>
@@ -47,6 +47,7 @@ export async function freshLaunch() {
     '/account/GetProfile': () => ({ GuidKey: 'ava', FirstName: 'Ava', LastName: 'Lee', EmployeeCode: '7' }),
     '/user/switchinstance': ({ instanceId }) => ({ company: company(instanceId) }),
     '/user/logout': () => ({}),
+    '/termsandconditions': () => ({ region: Region.auProd.id }),
     '/getlatestappinfo': () => ({}),
   };
   asked = [];
@@ -55,14 +56,15 @@ export async function freshLaunch() {
     asked.push(path ?? url);
     const answer = path ? await answers[path]!(body && JSON.parse(body)) : new Error('unknown path');
     const isError = answer instanceof Error;
-    return { status: isError ? 500 : 200, bodyString: JSON.stringify(isError ? {} : answer) };
+    return {
+      status: isError ? 500 : 200,
+      bodyString: typeof answer === 'string' ? answer : JSON.stringify(isError ? {} : answer),
+    };
   });
   await CustomStorage.clear();
   await store.dispatch(logout());
   await CustomStorage.clear();
-  await CustomStorage.setItem(CustomStorage.regionId, Region.auProd.id);
-  // The app has run here before, so what a test stores is its own.
-  await CustomStorage.setItem(CustomStorage.startDayTimestamp, '1');
+  store.dispatch({ type: 'SET_REGION_ID', payload: '' });
   store.dispatch({ type: 'SET_PENDING_ROUTE', payload: null });
   navigator.immediatelyResetRouteStack([{ ..._navPages.AfterSplash }]);
   asked = [];

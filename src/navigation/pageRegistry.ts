@@ -42,7 +42,7 @@ const features: Feature[] = [
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
   { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },

@@ -5,13 +5,6 @@ import type { Linking } from './linking.types';
 /** Addresses come from messages, notices and settings of a company: only these ever leave the app. */
 const OPENABLE = /^(https?|mailto|tel|sms|app|kestrowane):/i;
 
-const followedKey = 'kestrowane.followed-link';
-
-const isFollowedBefore = (): boolean => {
-  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return visit?.type === 'reload' && sessionStorage.getItem(followedKey) === window.location.href;
-};
-
 /** The toolkit has its own browser side, so this file serves all platforms. */
 export const linking: Linking = {
   async canOpen(url) {
@@ -24,9 +17,9 @@ export const linking: Linking = {
     if (!OPENABLE.test(address)) throw new Error('The app does not open this kind of address');
     await System.openURL(address);
   },
-  getInitialUrl: async () => (Platform.OS === 'web' && isFollowedBefore() ? null : System.getInitialURL()),
+  getInitialUrl: () => System.getInitialURL(),
   forgetInitialUrl() {
-    if (Platform.OS === 'web') sessionStorage.setItem(followedKey, window.location.href);
+    if (Platform.OS === 'web') window.history.replaceState(window.history.state, '', '/');
   },
   subscribe(listener) {
     const subscription = System.addEventListener('url', ({ url }) => listener(url));

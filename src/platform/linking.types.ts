@@ -5,7 +5,7 @@ export interface Linking {
   open(url: string): Promise<void>;
   /** The address that launched the app. */
   getInitialUrl(): Promise<string | null>;
-  /** Call it once that address has been followed: a browser tab still has it when it is loaded again. */
+  /** A browser would show it on, load it again and tell it to error reports. */
   forgetInitialUrl(): void;
   subscribe(listener: (url: string) => void): () => void;
 }

@@ -1,3 +1,4 @@
+import { getCurrentInstance } from '@/core/session';
 import type { RootState } from '@/core/state';
 
 export {
@@ -74,3 +75,7 @@ export const mergeWithDashboardFilters = <F extends Filter>(state: RootState, fi
     return match ? { ...filter, ActiveItems: match.ActiveItems } : filter;
   });
 };
+
+/** What the person said about being paid early in this company; null when there is no answer yet. */
+export const selectWagestremInterest = (state: RootState): unknown =>
+  getCurrentInstance(state).userChoices?.wagestreamInterest ?? null;

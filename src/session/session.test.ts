@@ -1,12 +1,13 @@
 import '@/slices';
 
-import { LoginType } from '@/core/codes';
+import { AppEntryPoint, LoginType } from '@/core/codes';
 import { config, Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
+import { pressBack } from '@/navigation/back';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { http } from '@/platform/http';
@@ -201,6 +202,75 @@ describe('signing in', () => {
     expect(titles()).toEqual(['MessagesPage']);
   });
 
+  const inNone = ['a', 'b'].map((id) => company(id, { sessionToken: '', isDefault: id === 'a' }));
+  const choose = (entryPoint: AppEntryPoint) => () => top().pageProps!.onSelect(entryPoint);
+
+  it.each<[string, object, Instance[], string, () => Promise<unknown>]>([
+    [
+      'an employee code is checked',
+      {},
+      [company('a', { isDefault: true, isConfirmed: false })],
+      '/user/checkemployeecode',
+      () => top().data.onCodeSubmit('H-1'),
+    ],
+    [
+      'an SMS code is checked',
+      { smsConfirmationRequired: true },
+      [],
+      '/user/authorisesession',
+      () => top().data.onCodeSubmit('123456'),
+    ],
+    [
+      'another SMS code is asked for',
+      { smsConfirmationRequired: true },
+      [],
+      '/user/login/',
+      () => top().data.onResend(),
+    ],
+    ['a company is entered', {}, inNone, '/user/switchinstance', () => top().data.onSelect(inNone[1])],
+    [
+      'the account is opened',
+      { onboardingCode: 'B-7' },
+      [company('a', { isDefault: true })],
+      '/account/GetProfile',
+      choose(AppEntryPoint.login),
+    ],
+    [
+      'the onboarding is opened',
+      { onboardingCode: 'B-7' },
+      [company('a', { isDefault: true })],
+      '/company/checkonboardingcode',
+      choose(AppEntryPoint.onboarding),
+    ],
+  ])('is taken back by a press on back while %s', async (_case, more, instances, path, press) => {
+    await signInWith(instances, more);
+    Object.assign(answers, {
+      '/user/checkemployeecode': () => ({ body: { companyKWInfo: { isConfirmed: true } } }),
+      '/user/authorisesession': () => ({ body: { instances: [company('a', { isDefault: true })] } }),
+      '/company/checkonboardingcode': () => ({ body: { endpointUrl: 'https://b.example' } }),
+      '/Onboarding/GetStagingDetails': () => ({ body: {} }),
+      '/Common/GetAllDocumentTypes': () => ({ body: {} }),
+    });
+    let reply = () => {};
+    const answer = answers[path]!;
+    answers[path] = (request) =>
+      new Promise((resolve) => {
+        reply = async () => resolve(await answer(request));
+      });
+    const before = asked(path).length;
+    const pending = press();
+    while (asked(path).length === before) await new Promise(setImmediate);
+    dispatch(pressBack());
+    expect(titles()).toEqual(['LoginPage']);
+    reply();
+    await pending;
+
+    expect(titles()).toEqual(['LoginPage']);
+    expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
+    expect(getState().loginReducer.isLoggingIn).toBe(false);
+    expect(await CustomStorage.getItem('centralApiSessionToken')).toBeNull();
+  });
+
   it('has a temporary password replaced, also behind an SMS code', async () => {
     await signInWith([], { smsConfirmationRequired: true, passwordChangeRequired: true });
     expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
@@ -310,6 +380,7 @@ describe('signing out', () => {
     listing.mockRestore();
     expect(asked('/user/logout')[0]!.headers.sessiontoken).toBe('central');
     expect(isLoggedIn(getState())).toBe(false);
+    expect(l.Common.btn_Next).toBe('Next');
     expect(titles()).toEqual(['LoginPage']);
     const keys = await CustomStorage.getAllKeys();
     expect(await CustomStorage.multiGet(keys)).toEqual(kept);

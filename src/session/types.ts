@@ -23,3 +23,9 @@ export interface UserSettings {
   LoginUsingFaceEnabled: boolean;
   [setting: string]: unknown;
 }
+
+/**
+ * Whether the person still wants what an answer leads to. Going back from the page that asked takes it back, and
+ * nobody is to be signed in a second later.
+ */
+export type IsWanted = () => boolean;

@@ -1,4 +1,88 @@
+import { actionTypes } from '@/core/actionTypes';
+import { c } from '@/core/constants';
+import { DateTimeHelper, parse } from '@/core/dates';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
+import type { AnnualWageRow, AnnualWageTotals } from '@/core/state/annualisedWage';
 
-export const annualisedWageReducer = injectReducer(initialState.annualisedWageReducer, {});
+import type { AnnualWageSummary, AnnualWageTimesheet, PeriodHours } from './types';
+
+const { ANNUAL_WAGE } = actionTypes;
+
+/** Never more than was worked. The allowance is for numbers such as 0.29, of which 100 is a little less than 29. */
+const roundDown = (hours: number): number => Math.floor(hours * 100 + 1e-6) / 100;
+
+const toTotals = ({ Period, WorkHrs, LeaveHrs }: PeriodHours): AnnualWageTotals => ({
+  period: DateTimeHelper.formatRange(Period.StartDate, Period.EndDate, c.DATE_FORMAT_CLIENT),
+  workHours: roundDown(WorkHrs),
+  leaveHours: roundDown(LeaveHrs),
+});
+
+const toRow = ({
+  Hours,
+  ShiftTypeName,
+  ShiftTypeStatus,
+  LDR,
+  Breaks,
+}: AnnualWageTimesheet): AnnualWageRow => ({
+  period: DateTimeHelper.formatTimeRange(Hours.StartTime, Hours.EndTime),
+  type: ShiftTypeName,
+  status: ShiftTypeStatus,
+  LDR: [LDR?.Location, LDR?.Department, LDR?.Role].join(', '),
+  breaks: (Breaks ?? []).map(({ StartTime, EndTime }) => DateTimeHelper.formatTimeRange(StartTime, EndTime)),
+});
+
+/** By the label of their day; days and timesheets in the order in which they were worked. */
+function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWageRow[]> {
+  const at = (time: string) => parse(time).valueOf();
+  const sorted = [...timesheets].sort(
+    ({ Hours: a }, { Hours: b }) => at(a.StartTime) - at(b.StartTime) || at(a.EndTime) - at(b.EndTime),
+  );
+  const days: Record<string, AnnualWageRow[]> = {};
+  for (const timesheet of sorted) {
+    const day = DateTimeHelper.format(timesheet.StartDate, 'DD MMM').toUpperCase();
+    (days[day] ??= []).push(toRow(timesheet));
+  }
+  return days;
+}
+
+export const annualisedWageReducer = injectReducer(initialState.annualisedWageReducer, {
+  [ANNUAL_WAGE.FETCH_SUMMARY.REQUEST]: (state) => ({
+    ...state,
+    companyName: null,
+    summary: {},
+    breakdowns: [],
+    isFetchingSummary: true,
+    hasFetchingSummaryError: false,
+  }),
+  [ANNUAL_WAGE.FETCH_SUMMARY.SUCCESS]: (state, { payload }: { payload: AnnualWageSummary }) => ({
+    ...state,
+    companyName: payload.CompanyName,
+    summary: toTotals(payload),
+    breakdowns: (payload.Breakdowns ?? []).map((breakdown) => ({
+      ...toTotals(breakdown),
+      timesheets: groupByDay(breakdown.Timesheets ?? []),
+    })),
+    isFetchingSummary: false,
+  }),
+  [ANNUAL_WAGE.FETCH_SUMMARY.FAILURE]: (state) => ({
+    ...state,
+    isFetchingSummary: false,
+    hasFetchingSummaryError: true,
+  }),
+  [ANNUAL_WAGE.CONFIRM_HOURS.REQUEST]: (state) => ({
+    ...state,
+    isConfirmingHours: true,
+    hasConfirmedHours: false,
+  }),
+  [ANNUAL_WAGE.CONFIRM_HOURS.SUCCESS]: (state) => ({
+    ...state,
+    isConfirmingHours: false,
+    hasConfirmedHours: true,
+  }),
+  [ANNUAL_WAGE.CONFIRM_HOURS.FAILURE]: (state) => ({
+    ...state,
+    isConfirmingHours: false,
+    hasConfirmedHours: false,
+  }),
+});

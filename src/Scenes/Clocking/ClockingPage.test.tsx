@@ -128,8 +128,8 @@ test('a question that is answered while the status is asked for is not lost', as
   await setAppState('inactive');
   await setAppState('active');
   await act(async () => void fireEvent.press(await screen.findByText('Yes')));
-  expect(EndWork).toHaveBeenCalledTimes(2);
   await act(async () => slow.give(status('work')));
+  expect(EndWork).toHaveBeenCalledTimes(2);
   expect(store.getState().clockingReducer.Status).toBe(0);
 });
 

@@ -1,15 +1,12 @@
-import { useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenContainer } from '@/components/ScreenContainer';
-import { setErrorSettings } from '@/core/alert';
-import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { ClockingStatus, CovidSurveyAction, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { getParts } from '@/core/parts';
-import type { AppThunk } from '@/core/store';
-import { useScreenTexts } from '@/localisation/l';
 import { setClockOutTab } from '@/navigation/actions';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -19,57 +16,28 @@ import { ClockInView } from './components/ClockInView';
 import { ClockOutReview } from './components/ClockOutReview';
 import { StatusUnknown } from './components/StatusUnknown';
 import { WorkView } from './components/WorkView';
-import { withClockingGeolocation, type WithClockingGeolocation } from './geolocation';
-import type { ClockOut, Position } from './requests';
-import { getClockingView, isStatusKnown } from './selectors';
-import {
-  getDefaultShiftDetails,
-  getShiftTransferStats,
-  getTransferDetails,
-  transferShift,
-} from './shiftDetails/actions';
+import { getClockingView, getPressed, isAppAway, isStatusKnown } from './selectors';
+import { getDefaultShiftDetails, getTransferDetails, transferShift } from './shiftDetails/actions';
 import { TransferDialog } from './shiftDetails/TransferDialog';
-import { perform } from './status';
-import { useOperations } from './useOperations';
+import { getClockingStatus } from './status';
+import type { ShiftTransferDetails } from './types';
 
-type Props = ScreenProps & WithAnalytics & WithClockingGeolocation;
-
-function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
+export function ClockingPage({ route, navigator }: ScreenProps) {
   const dispatch = useAppDispatch();
-  const texts = useScreenTexts().Clocking;
   const view = useAppSelector(getClockingView);
   const isKnown = useAppSelector(isStatusKnown);
+  const isWaiting = useAppSelector(getPressed) !== null;
   const hasCovidSurvey = useAppSelector((state) => state.userReducer.covidSurveySupported);
-  const { canClockOutWithoutComment, canViewTimesheets } = useAppSelector(
-    (state) => state.accessLevelPermissionsReducer,
-  );
-  const { isFetching, isWaiting, refresh, run } = useOperations({ navigator, route });
-  /** The proposed shift in words, while the person is asked about it. */
-  const [proposal, setProposal] = useState<string | null>(null);
+  const canViewTimesheets = useAppSelector((state) => state.accessLevelPermissionsReducer.canViewTimesheets);
+  const { isFetching, refresh } = useFreshStatus();
+  /** The proposed shift, while the person is asked about it. */
+  const [proposal, setProposal] = useState<Partial<ShiftTransferDetails> | null>(null);
 
-  const send = <T,>(work: (coordinates: Position) => AppThunk<Promise<T>>) =>
-    dispatch(perform(getCoordinates, work));
-
-  const onClockIn = () =>
-    run(async () => {
-      let sentAt = 0;
-      const status = await send((coordinates) => {
-        sentAt = Date.now();
-        return actions.startWork(coordinates);
-      });
-      if (status?.Status === ClockingStatus.notWorking) {
-        const refusal = "You can't start work. Please contact your manager";
-        dispatch(setErrorSettings(texts.msg_UnableToStartWork || refusal));
-      }
-      if (status?.Status === ClockingStatus.working) {
-        const clockTime = calculateClockTime(Date.now() - sentAt);
-        analytics.log(analytics.events.clockingClockedIn, { screen: analytics.screens.clocking, clockTime });
-        await dispatch(actions.recordSuccessfulClockIn());
-        askAfterClockIn();
-      }
-    });
-
-  const askAfterClockIn = () => {
+  const onClockIn = async () => {
+    const status = await dispatch(actions.startWork());
+    if (status?.Status !== ClockingStatus.working) {
+      return;
+    }
     if (hasCovidSurvey) {
       navigator.push({ ..._navPages.CovidSurvey, data: { action: CovidSurveyAction.clockIn } });
     } else {
@@ -80,91 +48,64 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
     }
   };
 
-  const onBreakStart = () => run(() => send(actions.startBreak));
-
-  const onBreakEnd = () => {
-    analytics.log(analytics.events.clockingClockedIn, { screen: analytics.screens.clocking });
-    return run(() => send(actions.endBreak));
-  };
-
-  const onWorkEnd = () => dispatch(setClockOutTab(true));
-
-  const onClockOut = async (review: ClockOut) => {
-    if (!canClockOutWithoutComment && !review.comments.trim()) {
-      dispatch(setErrorSettings(texts.msg_ClockOutCommentIsRequired));
-      return null;
+  const onClockedOut = () => {
+    if (navigator.isPresented(route)) {
+      navigator.resetTo({ ...(canViewTimesheets ? _navPages.Timesheets : _navPages.ClockingPage) });
     }
-    return run(async () => {
-      const result = await send((coordinates) => actions.endWork({ ...review, coordinates }));
-      if (!result) {
-        return null;
-      }
-      const { problems, isStillWorking } = result;
-      // Somebody who has left the review in the meantime can't be asked, and must not believe to be done.
-      const isLeft = dispatch((_dispatch, getState) => getClockingView(getState()) !== 'clockOut');
-      if (isStillWorking || (problems && isLeft)) {
-        dispatch(setClockOutTab(false));
-        dispatch(setErrorSettings('You are not clocked out: your shift is still running.'));
-        void refresh();
-      } else if (!problems && navigator.isPresented(route)) {
-        navigator.resetTo({ ...(canViewTimesheets ? _navPages.Timesheets : _navPages.ClockingPage) });
-      }
-      return problems;
-    });
   };
 
-  const openShiftEditor = () =>
-    run(async () => {
-      await dispatch(getDefaultShiftDetails());
-      if (navigator.isPresented(route)) {
-        navigator.push({ ..._navPages.ClockingShiftEditor });
-      }
-    });
+  const openShiftEditor = async () => {
+    if ((await dispatch(getDefaultShiftDetails())) && navigator.isPresented(route)) {
+      navigator.push({ ..._navPages.ClockingShiftEditor });
+    }
+  };
 
-  const resetModal = () => setProposal(null);
+  const closeProposal = () => setProposal(null);
 
   const openTransferEditor = () => {
-    resetModal();
+    closeProposal();
     navigator.push({ ..._navPages.ShiftTransferEditor });
   };
 
-  const onTransfer = () =>
-    run(async () => {
-      // The request has told by itself why it failed.
-      const shift = await dispatch(getTransferDetails()).catch(ErrorExt.log);
-      if (shift?.RosterItemGuidKey) {
-        setProposal(dispatch(getShiftTransferStats()));
-      } else if (shift && navigator.isPresented(route)) {
-        openTransferEditor();
-      }
-    });
+  const onTransfer = async () => {
+    const shift = await dispatch(getTransferDetails());
+    if (!shift || !navigator.isPresented(route)) {
+      return;
+    }
+    if (shift.RosterItemGuidKey) {
+      setProposal(shift);
+    } else {
+      openTransferEditor();
+    }
+  };
 
-  const transferAtOnce = () => {
-    resetModal();
-    return run(() => send((coordinates) => transferShift({ coordinates })));
+  const transferAtOnce = (shift: Partial<ShiftTransferDetails>) => {
+    closeProposal();
+    return dispatch(transferShift(shift));
   };
 
   const isReviewing = view === 'clockOut';
   return (
-    <ScreenContainer isFetching={isFetching && !isReviewing} isScrollEnabled style={styles.content}>
+    <ScreenContainer
+      isFetching={isFetching && !isWaiting && !isReviewing}
+      isScrollEnabled
+      style={styles.content}
+    >
       {!isKnown && <StatusUnknown isLoading={isFetching} onRetry={refresh} />}
       {/* A comment that is being written outlives a question that got no answer. */}
       {(isKnown || isReviewing) && (
         <View style={isKnown ? styles.view : styles.hidden}>
-          {view === 'clockIn' && (
-            <ClockInView isWaiting={isWaiting} onClockIn={onClockIn} onChange={openShiftEditor} />
-          )}
+          {view === 'clockIn' && <ClockInView onClockIn={onClockIn} onChange={openShiftEditor} />}
           {view === 'work' && (
             <WorkView
-              isWaiting={isWaiting}
-              onWorkEnd={onWorkEnd}
-              onBreakStart={onBreakStart}
-              onBreakEnd={onBreakEnd}
+              onWorkEnd={() => dispatch(setClockOutTab(true))}
+              onBreakStart={() => dispatch(actions.startBreak())}
+              onBreakEnd={() => dispatch(actions.endBreak())}
               onTransfer={onTransfer}
             />
           )}
-          {isReviewing && <ClockOutReview isLoading={isWaiting} onClockOut={onClockOut} />}
-          {/* The views show by themselves that something runs; nothing else can be pressed meanwhile. */}
+          {isReviewing && <ClockOutReview onClockedOut={onClockedOut} />}
+          {/* The pressed button shows that something runs; nothing else can be pressed meanwhile. */}
           {isWaiting && !isReviewing && <View style={StyleSheet.absoluteFill} />}
         </View>
       )}
@@ -172,19 +113,36 @@ function Clocking({ route, navigator, analytics, getCoordinates }: Props) {
         shift={proposal}
         onTransfer={transferAtOnce}
         onEdit={openTransferEditor}
-        onClose={resetModal}
+        onClose={closeProposal}
       />
     </ScreenContainer>
   );
 }
 
-/** Whole seconds; from five on they count alike. */
-const calculateClockTime = (milliseconds: number): string => {
-  const seconds = Math.floor(milliseconds / 1000);
-  return seconds < 5 ? String(seconds) : '5+';
-};
+/** Asks for the status when the page opens and whenever the app comes back. */
+function useFreshStatus() {
+  const dispatch = useAppDispatch();
+  const isAway = useAppSelector(isAppAway);
+  const [isFetching, setFetching] = useState(true);
+  const latest = useLatest();
 
-export const ClockingPage = withAnalytics(withClockingGeolocation(Clocking));
+  const refresh = useCallback(async () => {
+    const isLatest = latest.ask();
+    setFetching(true);
+    await dispatch(getClockingStatus()).catch(ErrorExt.log);
+    if (isLatest()) {
+      setFetching(false);
+    }
+  }, [dispatch, latest]);
+
+  useEffect(() => {
+    if (!isAway) {
+      void refresh();
+    }
+  }, [isAway, refresh]);
+
+  return { isFetching, refresh };
+}
 
 const styles = StyleSheet.create({
   content: { paddingTop: 0, paddingHorizontal: 0 },

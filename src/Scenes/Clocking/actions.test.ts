@@ -9,7 +9,11 @@ import * as requests from './requests';
 const problem: ServerProblem = { Message: 'Early?', ProblemHash: 'a', Response: null, PossibleResponses: [] };
 const review = { comments: '', rating: 0, problemsToOverride: [] };
 
-const makeStore = () => makeTestStore({ userReducer: { sessionToken: 'harbour', guidKey: 'ava' } });
+const makeStore = () =>
+  makeTestStore({
+    userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+    accessLevelPermissionsReducer: { canUseGeolocation: false, canClockOutWithoutComment: true },
+  });
 
 test('the requests are what the service takes', () => {
   const at = { latitude: 1, longitude: 2 };
@@ -32,29 +36,42 @@ test('the requests are what the service takes', () => {
   ]);
 });
 
+const questions = [
+  { ...problem, PossibleResponses: null },
+  { Message: 'Sure?', ProblemHash: 'b' },
+];
+const asked = [problem, { Message: 'Sure?', ProblemHash: 'b', Response: null, PossibleResponses: [] }];
+
 test.each([
-  ['done', status('off'), { problems: null, isStillWorking: false }],
-  ['done, nothing to answer', { ...status('off'), Problems: [] }, { problems: null, isStillWorking: false }],
-  ['questions', { Problems: [problem] }, { problems: [problem], isStillWorking: false }],
-  ['still at work', { ...status('work'), Problems: [problem] }, { problems: null, isStillWorking: true }],
-  ['still on a break', status('break'), { problems: null, isStillWorking: true }],
-  [
-    'done, and nothing of a next shift',
-    { Status: 0, Roster: null },
-    { problems: null, isStillWorking: false },
-  ],
-])('a clock-out answered with: %s', async (_, EndWork, result) => {
-  answerWith({ EndWork });
+  // What EndWork answers, what GetStatus would say, what comes of it, and the status that shows then.
+  ['done', status('off'), undefined, 'done', 0],
+  ['done, nothing to answer', { ...status('off'), Problems: [] }, undefined, 'done', 0],
+  ['done, and nothing of a next shift', { Status: 0, Roster: null, Timesheet: null }, undefined, 'done', 0],
+  ['questions and no status', { Problems: questions }, undefined, asked, 1],
+  ['questions and the status of nobody at work', { Status: 0, Problems: questions }, undefined, asked, 1],
+  ['questions on a break', { ...status('break'), Problems: questions }, undefined, asked, 1],
+  ['at work, whatever it asks', { Status: 1, Problems: questions }, status('work'), 'stillRunning', 1],
+  ['on a break', status('break'), status('break'), 'stillRunning', 2],
+  ['no status, while the shift runs', { Status: null }, status('work'), undefined, 1],
+  ['an unknown status, and the shift has ended', { Status: 7 }, status('off'), 'done', 0],
+])('a clock-out answered with: %s', async (_, EndWork, GetStatus, outcome, shown) => {
+  const requested = answerWith({ EndWork, ...(GetStatus && { GetStatus }) });
   const { dispatch, getState } = makeStore();
-  expect(await dispatch(actions.endWork(review))).toEqual(result);
-  // What the answer lacks stays.
-  expect(getState().clockingReducer.Roster.TotalRosterSeconds).toBeGreaterThan(0);
+  dispatch({ type: 'CLOCKING.GET_STATUS.SUCCESS', payload: status('work'), answeredAt: 1 });
+  expect(await dispatch(actions.endWork(review))).toEqual(outcome);
+  expect(requested).toEqual(GetStatus ? ['EndWork', 'GetStatus'] : ['EndWork']);
+  expect(getState().clockingReducer.Status).toBe(shown);
+  expect(getState().clockingReducer.Timesheet.TimesheetBreaks).toEqual([]);
 });
 
-test('a break shows at once, and a roster without a break gets the usual one', async () => {
-  answerWith({ StartBreak: status('break') });
+test('a break shows at once, and what the answer leaves out is made good', async () => {
+  const { Timesheet, ...answer } = status('break');
+  answerWith({ StartBreak: { ...answer, LDR: null, Timesheet: { ...Timesheet, TimesheetBreaks: null } } });
   const { dispatch, getState } = makeStore();
   await dispatch(actions.startBreak());
-  const { Roster, Timesheet } = getState().clockingReducer;
-  expect([Roster.TotalRosterBreakSeconds, Timesheet.TotalBreakSeconds]).toEqual([3600, 121]);
+  expect(getState().clockingReducer).toMatchObject({
+    Roster: { TotalRosterBreakSeconds: 3600 },
+    Timesheet: { TotalBreakSeconds: 121, TimesheetBreaks: [] },
+    LDR: {},
+  });
 });

@@ -1,76 +1,90 @@
-import { ApiError } from '@/core/api/errors';
+import { actionTypes } from '@/core/actionTypes';
+import { events, logEvent, screens } from '@/core/analytics';
 import { ClockingStatus } from '@/core/codes';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { ServerProblem } from '@/core/state/records';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { screenTexts } from '@/localisation/l';
 
+import { getCoordinates } from './geolocation';
+import { press } from './queue';
 import * as requests from './requests';
-import { change, storeStatus, toStatus } from './status';
-
-type StatusAction = (coordinates?: requests.Position) => AppThunk<Promise<ClockingStatusRecord>>;
+import { getChosenPlaceKeys } from './selectors';
+import { askStatus, change, storeStatus } from './status';
 
 const hasStatus =
   (status: ClockingStatus) =>
-  ({ Status }: ClockingStatusRecord) =>
+  ({ Status }: Pick<ClockingStatusRecord, 'Status'>) =>
     Status === status;
 
 const isWorking = hasStatus(ClockingStatus.working);
 const isOnBreak = hasStatus(ClockingStatus.onBreak);
 const hasEnded = hasStatus(ClockingStatus.notWorking);
 
-export const startWork: StatusAction = (coordinates) => async (dispatch, getState) => {
-  const { customShiftDetailsKeys } = getState().clockingReducer;
-  const request = requests.startWork(coordinates, customShiftDetailsKeys);
-  const status = await dispatch(change(request, toStatus, isWorking));
-  dispatch(storeStatus('START_WORK', status));
-  return status;
-};
-
-export const startBreak: StatusAction = (coordinates) => async (dispatch) => {
-  const answer = await dispatch(change(requests.startBreak(coordinates), toStatus, isOnBreak));
-  // A break that has begun shows at once.
-  const TotalBreakSeconds = answer.Timesheet.TotalBreakSeconds + 1;
-  const status = { ...answer, Timesheet: { ...answer.Timesheet, TotalBreakSeconds } };
-  dispatch(storeStatus('START_BREAK', status));
-  return status;
-};
-
-export const endBreak: StatusAction = (coordinates) => async (dispatch) => {
-  const status = await dispatch(change(requests.endBreak(coordinates), toStatus, isWorking));
-  dispatch(storeStatus('END_BREAK', status));
-  return status;
-};
-
-export interface ClockOutResult {
-  /** To be answered before the service ends the shift. */
-  problems: ServerProblem[] | null;
-  isStillWorking: boolean;
-}
-
-/** While there are problems to answer, the service may send nothing else. */
-function toClockOut(answer?: Partial<ClockingStatusRecord> | null): Partial<ClockingStatusRecord> {
-  if (answer?.Status !== undefined || answer?.Problems?.length) {
-    return answer;
-  }
-  throw new ApiError();
-}
-
-export const endWork =
-  (clockOut: requests.ClockOut): AppThunk<Promise<ClockOutResult>> =>
-  async (dispatch) => {
-    const answer = await dispatch(change(requests.endWork(clockOut), toClockOut, hasEnded));
-    dispatch(storeStatus('END_WORK', answer));
-    const { Status, Problems } = answer;
-    if (Status !== ClockingStatus.working && Problems?.length) {
-      return { problems: Problems, isStillWorking: false };
+export const startWork = () =>
+  press('startWork', async (dispatch, getState) => {
+    const coordinates = await dispatch(getCoordinates());
+    const sentAt = Date.now();
+    const request = requests.startWork(coordinates, getChosenPlaceKeys(getState()));
+    const status = await dispatch(change(request, requests.readStatus, isWorking));
+    dispatch(storeStatus('START_WORK', status));
+    if (hasEnded(status)) {
+      throw new Error(screenTexts.Clocking.msg_UnableToStartWork);
     }
-    const isStillWorking = Status === ClockingStatus.working || Status === ClockingStatus.onBreak;
-    return { problems: null, isStillWorking };
-  };
+    if (isWorking(status)) {
+      const clockTime = toClockTime(Date.now() - sentAt);
+      void dispatch(logEvent(events.clockingClockedIn, { screen: screens.clocking, clockTime }));
+      await dispatch(recordSuccessfulClockIn());
+    }
+    return status;
+  });
+
+/** Whole seconds; from five on they count alike. */
+const toClockTime = (milliseconds: number): string => {
+  const seconds = Math.floor(milliseconds / 1000);
+  return seconds < 5 ? String(seconds) : '5+';
+};
 
 /** The satisfaction survey is offered only to people who have clocked in often. */
 export const recordSuccessfulClockIn = (): AppThunk<Promise<void>> => async () => {
   const count = Number(await CustomStorage.getItem(CustomStorage.successfulClockInsCount)) || 0;
   await CustomStorage.setItem(CustomStorage.successfulClockInsCount, String(count + 1));
 };
+
+export const startBreak = () =>
+  press('startBreak', async (dispatch) => {
+    const request = requests.startBreak(await dispatch(getCoordinates()));
+    const { Timesheet, ...status } = await dispatch(change(request, requests.readStatus, isOnBreak));
+    // A break that has begun shows at once.
+    const TotalBreakSeconds = Timesheet.TotalBreakSeconds + 1;
+    dispatch(storeStatus('START_BREAK', { ...status, Timesheet: { ...Timesheet, TotalBreakSeconds } }));
+  });
+
+export const endBreak = () =>
+  press('endBreak', async (dispatch) => {
+    void dispatch(logEvent(events.clockingClockedIn, { screen: screens.clocking }));
+    const request = requests.endBreak(await dispatch(getCoordinates()));
+    dispatch(storeStatus('END_BREAK', await dispatch(change(request, requests.readStatus, isWorking))));
+  });
+
+/** The questions are to be answered before the service ends the shift. */
+export type ClockOutOutcome = 'done' | 'stillRunning' | ServerProblem[];
+
+export const endWork = (review: requests.Review) =>
+  press('endWork', async (dispatch, getState): Promise<ClockOutOutcome> => {
+    const { canClockOutWithoutComment } = getState().accessLevelPermissionsReducer;
+    if (!canClockOutWithoutComment && !review.comments.trim()) {
+      throw new Error(screenTexts.Clocking.msg_ClockOutCommentIsRequired);
+    }
+    const request = requests.endWork({ ...review, coordinates: await dispatch(getCoordinates()) });
+    const answer = await dispatch(change(request, requests.readClockOut, hasEnded));
+    if (answer.Problems?.length) {
+      return answer.Problems;
+    }
+    if (!hasEnded(answer) && !hasEnded(await dispatch(askStatus()))) {
+      return 'stillRunning';
+    }
+    dispatch({ type: actionTypes.CLOCKING.END_WORK.SUCCESS });
+    return 'done';
+  });

@@ -1,8 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
-import { ObjectExt } from '@/core/helpers/ObjectExt';
+import { ClockingStatus } from '@/core/codes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
-import type { ClockingState, ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
+import type {
+  ClockingButton,
+  ClockingState,
+  ClockingStatusRecord,
+  ShiftDetailsKeys,
+} from '@/core/state/clocking';
 import type { LDR } from '@/core/state/records';
 
 import type { ShiftTransferDetails } from './types';
@@ -25,11 +30,11 @@ export const clockingReducer = injectReducer(initialState.clockingReducer, {
   [CLOCKING.START_BREAK.SUCCESS]: setStatus,
   [CLOCKING.END_BREAK.SUCCESS]: setStatus,
   [CLOCKING.GET_STATUS.FAILURE]: (state) => ({ ...state, answeredAt: null }),
-  [CLOCKING.END_WORK.SUCCESS]: (state, { payload, answeredAt }: Answer<Partial<ClockingStatusRecord>>) => ({
+  // The next status tells all the rest.
+  [CLOCKING.END_WORK.SUCCESS]: (state) => ({ ...state, Status: ClockingStatus.notWorking }),
+  [CLOCKING.SET_PRESSED]: (state, { payload }: { payload: ClockingButton | null }) => ({
     ...state,
-    ...ObjectExt.sanitise(payload),
-    // The moment belongs to the totals, which an answer with problems lacks.
-    answeredAt: payload.Timesheet ? answeredAt : state.answeredAt,
+    pressed: payload,
   }),
   [CLOCKING.CHANGE_DEFAULT_SHIFT_DETAILS]: (
     state,

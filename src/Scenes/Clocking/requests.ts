@@ -1,9 +1,11 @@
 import { actionTypes } from '@/core/actionTypes';
+import { ApiError } from '@/core/api/errors';
 import type { RequestAction } from '@/core/api/types';
-import { HttpMethod, Server } from '@/core/codes';
+import { ClockingStatus, HttpMethod, Server } from '@/core/codes';
+import { readProblems } from '@/core/common/problems';
 import { timezoneOffset } from '@/core/dates';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
-import type { ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
+import { type ClockingStatusRecord, initialClocking, type ShiftDetailsKeys } from '@/core/state/clocking';
 import type { ServerProblem } from '@/core/state/records';
 
 import type { ShiftTransferDetails } from './types';
@@ -19,12 +21,13 @@ export interface Coordinates {
 /** Absent when the company doesn't want the position or the phone has none. */
 export type Position = Coordinates | null | undefined;
 
-export interface ClockOut {
+/** What somebody says of the shift that they end. */
+export interface Review {
   comments: string;
   /** 1 to 5; 0 is none. */
   rating: number;
+  /** The service's questions with their answers. */
   problemsToOverride: ServerProblem[];
-  coordinates?: Position;
 }
 
 export interface ShiftTransfer extends ShiftDetailsKeys {
@@ -53,8 +56,12 @@ export const startWork = (position: Position, LDR: ShiftDetailsKeys) =>
     ...withPosition(position),
   });
 
-/** While there are problems to answer, the answer may hold nothing else. */
-export const endWork = ({ comments, coordinates, rating, problemsToOverride }: ClockOut) =>
+export const endWork = ({
+  comments,
+  coordinates,
+  rating,
+  problemsToOverride,
+}: Review & { coordinates: Position }) =>
   post<Partial<ClockingStatusRecord>>(CLOCKING.END_WORK.REQUEST, '/clocking/EndWork', {
     comments,
     Rating: rating,
@@ -99,3 +106,36 @@ export const transferShift = (fields: ShiftTransfer) =>
       FunctionGuidKey: fields.FunctionGuidKey,
     }),
   );
+
+type StatusAnswer = Partial<ClockingStatusRecord> | null | undefined;
+
+const isStatus = (status: unknown) => Object.values(ClockingStatus).some((known) => known === status);
+
+const USUAL_BREAK = 60 * 60;
+
+/** An answer that doesn't tell the status, such as a page of the hotel's network, counts as lost: it throws. */
+export function readStatus(answer: StatusAnswer): ClockingStatusRecord {
+  const { Status, Roster, Timesheet, LDR } = answer ?? {};
+  if (!isStatus(Status) || !Roster || !Timesheet) {
+    throw new ApiError();
+  }
+  return {
+    Status: Status!,
+    Roster: { ...Roster, TotalRosterBreakSeconds: Roster.TotalRosterBreakSeconds || USUAL_BREAK },
+    Timesheet: { ...initialClocking().Timesheet, ...ObjectExt.sanitise(Timesheet) },
+    LDR: LDR ?? {},
+  };
+}
+
+/**
+ * The answer to a clock-out. Beside questions the status says nothing, unless it is that of somebody at work:
+ * then the shift goes on.
+ */
+export function readClockOut(answer: StatusAnswer): Pick<ClockingStatusRecord, 'Status' | 'Problems'> {
+  const { Status, Problems } = answer ?? {};
+  const questions = Status === ClockingStatus.working ? [] : readProblems(Problems);
+  if (!isStatus(Status) && questions.length === 0) {
+    throw new ApiError();
+  }
+  return { Status: Status!, Problems: questions };
+}

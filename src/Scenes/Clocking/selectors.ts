@@ -1,15 +1,18 @@
 import { ClockingStatus } from '@/core/codes';
+import { isValidDate } from '@/core/dates';
 import { remember } from '@/core/helpers/remember';
 import type { RootState } from '@/core/state';
-import type { ClockingState } from '@/core/state/clocking';
+import type { ClockingButton, ClockingState, ShiftDetailsKeys } from '@/core/state/clocking';
 import type { LDR } from '@/core/state/records';
 
 import type { Progress } from './progress';
 
 const { notWorking, working, onBreak } = ClockingStatus;
 
-export const isStatusKnown = ({ clockingReducer: { Status, answeredAt } }: RootState): boolean =>
-  answeredAt !== null && [notWorking, working, onBreak].some((status) => status === Status);
+export const isStatusKnown = ({ clockingReducer }: RootState): boolean => clockingReducer.answeredAt !== null;
+
+/** The button whose work is under way. */
+export const getPressed = ({ clockingReducer }: RootState): ClockingButton | null => clockingReducer.pressed;
 
 export type ClockingView = 'clockIn' | 'work' | 'clockOut';
 
@@ -20,6 +23,9 @@ export const getClockingView = ({ clockingReducer, routerReducer }: RootState): 
   }
   return routerReducer.clockOutTab ? 'clockOut' : 'work';
 };
+
+export const isAppAway = ({ appSettingsReducer: { appState } }: RootState): boolean =>
+  appState === 'background' || appState === 'inactive';
 
 export const isAtWork = ({ clockingReducer }: RootState): boolean => clockingReducer.Status === working;
 
@@ -43,8 +49,16 @@ export const getBreakProgress = remember(
   }),
 );
 
-/** Where the next clock-in leads: what was chosen for it, else what the service says. */
-export const getNextPlace = remember(getClocking, ({ LDR, customShiftDetailsNames }): LDR => ({
-  ...LDR,
-  ...customShiftDetailsNames,
+/** The place that a person chose is meant for a clock-in without a planned shift, and no other. */
+const isPlaceOpen = ({ Roster }: ClockingState): boolean => !isValidDate(Roster.RosterStart);
+
+const NO_KEYS: ShiftDetailsKeys = {};
+
+export const getChosenPlaceKeys = ({ clockingReducer }: RootState): ShiftDetailsKeys =>
+  isPlaceOpen(clockingReducer) ? clockingReducer.customShiftDetailsKeys : NO_KEYS;
+
+/** Where the next clock-in leads. */
+export const getNextPlace = remember(getClocking, (clocking): LDR => ({
+  ...clocking.LDR,
+  ...(isPlaceOpen(clocking) && clocking.customShiftDetailsNames),
 }));

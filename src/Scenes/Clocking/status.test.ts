@@ -1,68 +1,101 @@
 import '@/slices';
 import { ClockingStatus } from '@/core/codes';
+import { provide } from '@/core/parts';
+import { store } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
+import { http } from '@/platform/http';
 
-import { startWork } from './actions';
+import { endBreak, startWork } from './actions';
 import { answerWith, later, status } from './clocking.testing';
-import { getClockingStatus, perform } from './status';
+import { getClockingStatus } from './status';
 
 const cut = new Error('cut');
 const { notWorking, working } = ClockingStatus;
-const anywhere = async () => null;
 
-const makeStore = () => makeTestStore({ userReducer: { sessionToken: 'harbour', guidKey: 'ava' } });
+const makeStore = () =>
+  makeTestStore({
+    userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+    accessLevelPermissionsReducer: { canUseGeolocation: false },
+  });
+const turn = () => new Promise(setImmediate);
 
 // Only the service knows what became of a request without an answer.
 test.each([
-  ['made', cut, status('work'), 'resolved', working],
-  ['made, behind a page of some network', { html: 1 }, status('work'), 'resolved', working],
-  ['not made', cut, status('off'), 'rejected', notWorking],
-  ['not to be found out', cut, cut, 'rejected', null],
+  ['made', cut, status('work'), working, working],
+  ['made, behind a page of some network', { html: 1 }, status('work'), working, working],
+  ['not made', cut, status('off'), undefined, notWorking],
+  ['not to be found out', cut, cut, undefined, null],
+  ['not to be found out, as the status is none', cut, { ...status('off'), Status: null }, undefined, null],
 ])('a clock-in whose answer is lost, and that was %s', async (_, StartWork, GetStatus, outcome, shown) => {
   const asked = answerWith({ StartWork, GetStatus });
   const { dispatch, getState } = makeStore();
-  const settled = await dispatch(startWork()).then(
-    () => 'resolved',
-    () => 'rejected',
-  );
-  expect(settled).toBe(outcome);
+  expect((await dispatch(startWork()))?.Status).toBe(outcome);
   expect(asked).toEqual(['StartWork', 'GetStatus']);
   const { answeredAt, Status } = getState().clockingReducer;
   expect(answeredAt === null ? null : Status).toBe(shown);
+  expect(Boolean(getState().alertReducer.alertText)).toBe(outcome === undefined);
+  // Whoever waits for the status reads soon that the line is down; a press has its time.
+  const patience = jest.mocked(http.request).mock.calls.slice(-2);
+  expect(patience.map(([, { timeoutMs }]) => timeoutMs)).toEqual([180_000, 15_000]);
 });
 
-test('a status from before a change neither overwrites it nor is asked for while it runs', async () => {
-  const old = later();
-  const change = later();
-  const asked = answerWith({ GetStatus: old.answer, StartWork: change.answer });
+test('presses and refreshes run in turn, and a second press while one runs does nothing', async () => {
+  const before = later();
+  const clockIn = later();
+  const answers = { GetStatus: before.answer, StartWork: clockIn.answer };
+  const asked = answerWith(answers);
   const { dispatch, getState } = makeStore();
-  const before = dispatch(getClockingStatus());
-  const clockIn = dispatch(perform(anywhere, startWork));
-  const after = dispatch(getClockingStatus());
-  await new Promise(setImmediate);
+  const work = [
+    dispatch(getClockingStatus()),
+    dispatch(startWork()),
+    dispatch(startWork()),
+    dispatch(endBreak()),
+    dispatch(getClockingStatus()),
+  ];
+  await turn();
+  expect(asked).toEqual(['GetStatus']);
+  expect(getState().clockingReducer.pressed).toBe('startWork');
+  answers.GetStatus = async () => status('work');
+  before.give(status('off'));
+  await turn();
   expect(asked).toEqual(['GetStatus', 'StartWork']);
-
-  change.give(status('work'));
-  await clockIn;
-  old.give(status('off'));
-  await before;
-  expect(getState().clockingReducer.Status).toBe(working);
-  await after;
+  clockIn.give(status('work'));
+  await Promise.all(work);
   expect(asked).toEqual(['GetStatus', 'StartWork', 'GetStatus']);
+  expect(getState().clockingReducer).toMatchObject({ Status: working, pressed: null });
 });
 
 test('after a change of company an earlier press is neither sent nor waited for', async () => {
-  const asked = answerWith({ StartWork: status('work'), GetStatus: status('off') });
+  const slow = later();
+  const answers = { StartWork: status('work'), GetStatus: slow.answer as () => unknown };
+  const asked = answerWith(answers);
   const { dispatch, getState } = makeStore();
-  const position = later<null>();
-  const press = dispatch(perform(position.answer, startWork));
+  const left = [dispatch(getClockingStatus()).catch(() => {}), dispatch(startWork())];
+  await turn();
   dispatch({
     type: 'USER.SET_NEXT_INSTANCE_DATA',
     payload: { sessionToken: 'northside', instances: [] },
   });
+  dispatch({ type: 'RESET_INSTANCE_DATA' });
+  answers.GetStatus = () => status('off');
   await dispatch(getClockingStatus());
-  position.give(null);
-  await press;
-  expect(asked).toEqual(['GetStatus']);
+  slow.give(status('work'));
+  await Promise.all(left);
+  expect(asked).toEqual(['GetStatus', 'GetStatus']);
   expect(getState().alertReducer.alertText).toBeFalsy();
+  expect(getState().clockingReducer).toMatchObject({ Status: notWorking, pressed: null });
+});
+
+test('a session that ends under a press says on the login page what was not done', async () => {
+  const logout = jest.fn(() => async () => {
+    await turn();
+    store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
+  });
+  provide({ logout });
+  store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: { canUseGeolocation: false } });
+  store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
+  jest.spyOn(http, 'request').mockClear().mockResolvedValue({ status: 401, bodyString: '{}' });
+  await store.dispatch(startWork());
+  expect(store.getState().alertReducer.alertText).toMatch(/signed out before you could start work/);
+  expect(http.request).toHaveBeenCalledTimes(1);
 });

@@ -1,61 +1,40 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
 import { send } from '@/core/api/answer';
-import { ApiError } from '@/core/api/errors';
+import { isSessionRefused } from '@/core/api/errors';
 import type { RequestAction } from '@/core/api/types';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { createLatest } from '@/core/helpers/latest';
-import type { RootState } from '@/core/state';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { AppThunk } from '@/core/store';
 
+import { inTurn } from './queue';
 import * as requests from './requests';
 
-/*
- * What the page shows must be what the service knows, whatever became of a request. So every press goes through
- * `perform`, and whatever it changes at the service through `change`.
- */
+/* What the page shows must be what the service knows, whatever became of a request. */
 
 const { CLOCKING } = actionTypes;
 
-const USUAL_BREAK = 60 * 60;
+/** A press may take its time, but nobody should wait long to read that the line is down. */
+const PATIENCE = 15_000;
 
-/** An answer that is no status, such as a page of the hotel's network, counts as lost. */
-export function toStatus(answer?: Partial<ClockingStatusRecord> | null): ClockingStatusRecord {
-  if (!answer?.Roster || !answer.Timesheet) {
-    throw new ApiError();
-  }
-  const { Status, Roster, Timesheet, LDR } = answer as ClockingStatusRecord;
-  const TotalRosterBreakSeconds = Roster.TotalRosterBreakSeconds || USUAL_BREAK;
-  return { Status, Roster: { ...Roster, TotalRosterBreakSeconds }, Timesheet, LDR: LDR ?? {} };
-}
-
-type Request = 'GET_STATUS' | 'START_WORK' | 'END_WORK' | 'START_BREAK' | 'END_BREAK';
-
-export const storeStatus = (request: Request, payload: Partial<ClockingStatusRecord>) => ({
-  type: CLOCKING[request].SUCCESS,
-  payload,
-  answeredAt: Date.now(),
-});
-
-const latestStatus = createLatest();
+export const storeStatus = (
+  request: 'GET_STATUS' | 'START_WORK' | 'START_BREAK' | 'END_BREAK',
+  payload: ClockingStatusRecord,
+) => ({ type: CLOCKING[request].SUCCESS, payload, answeredAt: Date.now() });
 
 /** When nobody can tell the status, the page says so itself, in place of a banner. */
-export const fetchStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch) => {
-  const isLatest = latestStatus.ask();
+export const askStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch) => {
   try {
-    const status = toStatus(await dispatch(send({ ...requests.getStatus(), isSilent: true })));
-    if (isLatest()) {
-      dispatch(storeStatus('GET_STATUS', status));
-    }
+    const answer = await dispatch(send({ ...requests.getStatus(), isSilent: true, timeoutMs: PATIENCE }));
+    const status = requests.readStatus(answer);
+    dispatch(storeStatus('GET_STATUS', status));
     return status;
   } catch (error) {
-    if (isLatest()) {
-      dispatch({ type: CLOCKING.GET_STATUS.FAILURE });
-    }
+    dispatch({ type: CLOCKING.GET_STATUS.FAILURE });
     throw error;
   }
 };
+
+export const getClockingStatus = () => inTurn(askStatus());
 
 /**
  * Sends a change. A failure doesn't tell whether the service made it, so the status is asked for: that puts the
@@ -69,46 +48,12 @@ export const change =
   ): AppThunk<Promise<R | ClockingStatusRecord>> =>
   async (dispatch) => {
     try {
-      const answer = read(await dispatch(send({ ...request, isSilent: true })));
-      // A status that was asked for in the meantime may be from before the change.
-      latestStatus.cancel();
-      return answer;
+      return read(await dispatch(send({ ...request, isSilent: true })));
     } catch (error) {
-      const status = await dispatch(fetchStatus()).catch(ErrorExt.log);
+      const status = isSessionRefused(error) ? undefined : await dispatch(askStatus()).catch(ErrorExt.log);
       if (status && isMade(status)) {
         return status;
       }
       throw error;
     }
-  };
-
-const companyOf = ({ userReducer }: RootState) => userReducer.sessionToken;
-
-/** The last press, and the company that it belongs to. */
-let lastPress: { company: string | null; settled: Promise<unknown> } | undefined;
-
-/** Finds the position, does what was pressed, and tells why it failed: then the result is undefined. */
-export const perform =
-  <T>(
-    getCoordinates: () => Promise<requests.Position>,
-    work: (coordinates: requests.Position) => AppThunk<Promise<T>>,
-  ): AppThunk<Promise<T | undefined>> =>
-  (dispatch, getState) => {
-    const settled = getCoordinates()
-      .then((coordinates) => dispatch(work(coordinates)))
-      .catch((error: unknown) => {
-        dispatch(setErrorSettings(error));
-        return undefined;
-      });
-    lastPress = { company: companyOf(getState()), settled };
-    return settled;
-  };
-
-/** Waits for the last press, also on a page that was left since: an earlier status would offer it again. */
-export const getClockingStatus =
-  (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch, getState) => {
-    if (lastPress?.company === companyOf(getState())) {
-      await lastPress?.settled;
-    }
-    return dispatch(fetchStatus());
   };

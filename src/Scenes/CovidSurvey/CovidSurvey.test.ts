@@ -34,8 +34,11 @@ function setUp() {
     clockingReducer: { LDR: { Location: 'Harbour Street', Department: 'Kitchen', Role: null } },
   });
   const request = jest.spyOn(http, 'request').mockClear();
-  const reply = (body: object, status = 200) =>
-    request.mockResolvedValueOnce({ status, bodyString: JSON.stringify(body) });
+  const reply = (body: object | string, status = 200) =>
+    request.mockResolvedValueOnce({
+      status,
+      bodyString: typeof body === 'string' ? body : JSON.stringify(body),
+    });
   const submit = (action: CovidSurveyAction = 'direct') =>
     store.dispatch(
       submitSurvey(action, toSurvey([[none], ['I was told to isolate']]), +new Date(2021, 6, 5, 9, 5)),
@@ -73,6 +76,7 @@ test('a refusal is a failure without a banner, and an answer to an earlier visit
   for (const [body, status] of [
     [{}, 500],
     [{ success: false }, 200],
+    ['<html>Welcome to the hotel</html>', 200],
   ] as const) {
     reply(body, status);
     await submit();

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { ApiError } from '@/core/api/errors';
+import { send } from '@/core/api/answer';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { CovidSurveyAction } from '@/core/codes';
 import { parse } from '@/core/dates';
@@ -42,20 +42,19 @@ export const submitSurvey =
     dispatch(showGlobalLoader());
     try {
       const { employeeCode, firstName, lastName } = getState().userReducer;
-      const { data } = await dispatch(
-        requests.submitSurvey({
-          employeeCode,
-          firstName,
-          lastName,
-          action,
-          dateTime: toDateTime(timestamp),
-          ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
-          survey,
-        }),
+      await dispatch(
+        send(
+          requests.submitSurvey({
+            employeeCode,
+            firstName,
+            lastName,
+            action,
+            dateTime: toDateTime(timestamp),
+            ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
+            survey,
+          }),
+        ),
       );
-      if (data?.success === false) {
-        throw new ApiError();
-      }
       if (isLatest()) dispatch({ type: SUBMIT.SUCCESS });
     } catch (error) {
       ErrorExt.log(error);

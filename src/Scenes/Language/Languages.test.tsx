@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
 
@@ -28,4 +28,9 @@ test('marks the language in force and changes to another one only', () => {
   expect(mockChange).not.toHaveBeenCalled();
   fireEvent.press(screen.getByLabelText('Thai'));
   expect(mockChange).toHaveBeenCalledWith('th');
+
+  // A company says which languages it has.
+  const payload = { sessionToken: 'a', instances: [{ isDefault: true, languages: ['en', 'de'] }] };
+  act(() => void store.dispatch({ type: actionTypes.USER.SET_NEXT_INSTANCE_DATA, payload }));
+  expect(screen.getAllByRole('radio')).toHaveLength(2);
 });

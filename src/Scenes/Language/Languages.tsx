@@ -6,13 +6,14 @@ import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { getLanguages } from '@/localisation/languages';
 import { changeLanguage } from '@/session/actions/language';
-
-const languages = getLanguages();
+import { getCurrentInstance } from '@/session/selectors';
 
 /** The choice of the app's language; a pick closes the page once the new texts are there. */
 export function Languages() {
   const dispatch = useAppDispatch();
   const current = useAppSelector((state) => state.appSettingsReducer.deviceLanguage);
+  const offered = useAppSelector((state) => getCurrentInstance(state).languages);
+  const languages = getLanguages().filter(({ value }) => !offered || offered.includes(value));
   return (
     <View {...testProps('root')} style={styles.root}>
       <FlatList

@@ -15,7 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { Color, FontSize, Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -56,6 +56,7 @@ function StoredField({ name, ...field }: { name: keyof typeof record } & FormTex
 }
 
 function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
+  const l = useScreenTexts();
   const t = useLoginTexts();
   const dispatch = useAppDispatch();
   const sso = useContext(AmplifyContext);
@@ -138,7 +139,7 @@ function Login({ navigator, analytics }: ScreenProps & WithAnalytics) {
           />
           {!isOnline && (
             <Text variant="small" color={Color.red} accessibilityRole="alert" style={styles.offline}>
-              {screenTexts.AppCommon.msg_CheckInternet}
+              {l.AppCommon.msg_CheckInternet}
             </Text>
           )}
           <Text variant="small" color={Color.darkGrey} style={styles.or}>

@@ -9,7 +9,7 @@ import { Text } from '@/components/Text';
 import { useAppDispatch } from '@/core/hooks';
 import type { Instance } from '@/core/state/user';
 import { Color, Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { logout } from '@/session/actions/logout';
@@ -23,6 +23,7 @@ interface Data {
 
 /** Offers the person's companies when they are in none, or can't enter theirs. Whoever opened it goes on from there. */
 export function SelectInstancePage({ route }: ScreenProps<Data>) {
+  const l = useScreenTexts();
   const t = useLoginTexts();
   const dispatch = useAppDispatch();
   const { instances, onSelect, isFirstChoice } = route.data!;
@@ -36,7 +37,7 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
     <View style={styles.page}>
       {isFirstChoice ? (
         <Text variant="title" style={styles.title}>
-          Select a company
+          {l.Account.ttl_SelectCompany}
         </Text>
       ) : (
         <>
@@ -53,16 +54,12 @@ export function SelectInstancePage({ route }: ScreenProps<Data>) {
         />
       </View>
       <Button
-        text={screenTexts.Common.btn_Next}
+        text={l.Common.btn_Next}
         isDisabled={!selected}
         onPress={() => selected && onSelect(selected)}
         style={styles.button}
       />
-      <LinkText
-        text={screenTexts.Navigation.menu_Logout}
-        onPress={() => dispatch(logout())}
-        style={styles.logout}
-      />
+      <LinkText text={l.Navigation.menu_Logout} onPress={() => dispatch(logout())} style={styles.logout} />
     </View>
   );
 }

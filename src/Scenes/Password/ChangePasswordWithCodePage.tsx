@@ -11,7 +11,7 @@ import { withFormValidation } from '@/components/withFormValidation';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { ToastService } from '@/core/services';
 import { Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -25,6 +25,7 @@ const CheckedField = withFormValidation(FormTextField);
 
 /** Sets the new password with the e-mail address and the code of the pages before. */
 export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
+  const l = useScreenTexts();
   const t = useLoginTexts();
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
@@ -66,7 +67,7 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
         type="password"
         required
         secure
-        placeholder={screenTexts.Settings.lbl_NewPass}
+        placeholder={l.Settings.lbl_NewPass}
         srcImage="kw/lock"
         autoComplete="new-password"
         value={newPassword}
@@ -81,11 +82,11 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
         {...field('confirmation')}
         required
         secure
-        placeholder={screenTexts.Onboarding.lbl_ConfPass}
+        placeholder={l.Onboarding.lbl_ConfPass}
         srcImage="kw/lock"
         autoComplete="new-password"
         isError={newPasswordConfirmError}
-        alertMessage={screenTexts.AppCommon.msg_PasswordDoesNotMatch}
+        alertMessage={l.AppCommon.msg_PasswordDoesNotMatch}
         value={newPasswordConfirm}
         onChange={(text) => {
           setNewPasswordConfirm(text);

@@ -11,7 +11,7 @@ import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch } from '@/core/hooks';
 import { ToastService } from '@/core/services';
 import { Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { changePassword } from '@/session/account/passwords';
@@ -27,6 +27,7 @@ interface Props extends ScreenProps {
 
 /** Replaces a temporary password; the person then signs in with the new one. */
 export function CreatePasswordPage({ temporaryPassword, navigator, route }: Props) {
+  const l = useScreenTexts();
   const t = useLoginTexts();
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
@@ -89,16 +90,16 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
   return (
     <SignedOutPage>
       <Text style={styles.welcome}>
-        {screenTexts.Introduction.str_WelcomeKestrowane}
+        {l.Introduction.str_WelcomeKestrowane}
         {'\n'}
-        {screenTexts.Introduction.str_CreatePassword}
+        {l.Introduction.str_CreatePassword}
       </Text>
       <FormTextField
         {...field('password')}
         required
         secure
         autoComplete="new-password"
-        placeholder={screenTexts.Onboarding.lbl_CreatePass}
+        placeholder={l.Onboarding.lbl_CreatePass}
         editable={!isLoading}
         isError={messages.password !== ''}
         alertMessage={messages.password}
@@ -111,7 +112,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
         required
         secure
         autoComplete="new-password"
-        placeholder={screenTexts.Onboarding.lbl_ConfPass}
+        placeholder={l.Onboarding.lbl_ConfPass}
         editable={!isLoading}
         isError={messages.confirmation !== ''}
         alertMessage={messages.confirmation}
@@ -120,7 +121,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
         onBlur={() => check('confirmation')}
       />
       <Button
-        text={screenTexts.Common.btn_CommonCreate}
+        text={l.Common.btn_CommonCreate}
         isDisabled={!isReady}
         isLoading={isLoading}
         onPress={create}

@@ -13,7 +13,7 @@ import { useFieldOrder } from '@/components/useFieldOrder';
 import { withFormValidation } from '@/components/withFormValidation';
 import { useAppSelector } from '@/core/hooks';
 import { Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -26,6 +26,7 @@ const CheckedField = withFormValidation(FormTextField);
 
 /** Has a reset code sent to somebody's e-mail address. */
 export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
+  const l = useScreenTexts();
   const t = useLoginTexts();
   const { colors } = useThemeColors();
   const isSending = useAppSelector((state) => state.authorizationReducer.forgotPasswordRequest);
@@ -82,7 +83,7 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
         nameIcon={Icon.ion.iosCheckmarkCircle}
         iconColor={colors.GREEN}
         textInModal={t.ForgotPassword.dlg_ResetPasswordCorrect}
-        buttonProps={[{ closeButtonText: screenTexts.Common.btn_OK, methodButton: goOn }]}
+        buttonProps={[{ closeButtonText: l.Common.btn_OK, methodButton: goOn }]}
         onRequestClose={() => setModal(false)}
       />
     </SignedOutPage>

@@ -33,7 +33,7 @@ export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
     const typed = text.replace(/[\s()-]/g, '');
     const { isValid, errorMessage } = FormValidator.validate(typed, 'phone');
     setNumber(typed);
-    setError(isValid ? '' : errorMessage || 'Phone number must start with + and include the country code');
+    setError(isValid ? '' : errorMessage!);
   };
   const submit = useOnePress(() => {
     Keyboard.dismiss();

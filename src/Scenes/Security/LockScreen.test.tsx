@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 
 import '@/slices';
 import { provide } from '@/core/parts';
+import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -37,8 +38,9 @@ const type = (pin: string) => {
 };
 const filled = () => screen.queryAllByTestId('dot-filled').length;
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.clearAllMocks();
+  await CustomStorage.removeItem(CustomStorage.wrongPincodes);
   provide({ logout });
   AppState.currentState = 'active';
   store.dispatch(
@@ -77,6 +79,25 @@ describe('the lock', () => {
     type('2580');
     await waitFor(() => expect(titles()).toEqual(['LoginPage']));
     expect(mockAlert).toHaveBeenCalledTimes(4);
+  });
+
+  it('counts on after a restart, until the right PIN', async () => {
+    for (const [wrong, left] of [
+      [3, /^2 tries left/],
+      [1, /^One try left/],
+    ] as const) {
+      const { unmount } = lock();
+      for (let i = 0; i < wrong; i += 1) await failOnce('1111');
+      await screen.findByText(left);
+      unmount();
+    }
+    const { unmount } = lock();
+    await screen.findByText(/^One try left/);
+    await act(async () => type('2580'));
+    unmount();
+    lock();
+    await failOnce('1111');
+    screen.getByText(/^4 tries left/);
   });
 
   it('counts a press that ends a touch once, and the touch of a second thumb too', () => {
@@ -136,9 +157,9 @@ test('a new PIN is stored when it was typed twice the same', () => {
   const stored = () => store.getState().appAuthenticationReducer.pincode;
   type('1379');
   type('1370');
-  expect([filled(), stored(), onPincodeCreate.mock.calls.length]).toEqual([4, '2580', 0]);
-  fireEvent.press(screen.getByTestId('pin-key-delete'));
-  type('9');
+  screen.getByText(/The two PINs do not match/);
+  expect([filled(), stored(), onPincodeCreate.mock.calls.length]).toEqual([0, '2580', 0]);
+  type('1379');
   expect([stored(), onPincodeCreate.mock.calls.length]).toEqual(['1379', 1]);
   expect(titles()).toEqual(['MessagesPage', 'SecuritySettings']);
 });

@@ -11,8 +11,10 @@ import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { CustomStorage } from '@/core/storage';
 import { Color, LineHeight, Space } from '@/core/theme';
-import { useScreenTexts } from '@/localisation/l';
+import { fill } from '@/localisation/fill';
+import { useScreenTexts, type ScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { haptics } from '@/platform/haptics';
 import { logout as endSession } from '@/session/actions/logout';
@@ -33,7 +35,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
   const storedPincode = useAppSelector((state) => state.appAuthenticationReducer.pincode);
   const isBiometricsEnabled = useAppSelector((state) => state.appAuthenticationReducer.isBiometricsEnabled);
   const [pincode, setPincode] = useState('');
-  const [attemptsMade, setAttemptsMade] = useState(0);
+  const tries = useWrongTries();
   const [inputKey, setInputKey] = useState(0);
   const isLeaving = useRef(false);
   const clearing = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -50,6 +52,7 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
 
   const unlock = () => {
     isLeaving.current = true;
+    tries.forget();
     navigator.popPage(route);
   };
 
@@ -90,10 +93,8 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
       return;
     }
     haptics.error();
-    const made = attemptsMade + 1;
-    setAttemptsMade(made);
-    if (made >= MAX_TRIES) {
-      void logout();
+    if (tries.add() >= MAX_TRIES) {
+      isLeaving.current = true;
       return;
     }
     void tell(l.LockScreen.msg_PincodeInvalid).then(renewInput);
@@ -110,7 +111,17 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     }
   };
 
-  const triesLeft = MAX_TRIES - attemptsMade;
+  // Also when the app was ended on the way out.
+  const isOutOfTries = tries.made >= MAX_TRIES;
+  useEffect(() => {
+    if (isOutOfTries) {
+      void logout();
+    }
+    // Only the count is a reason.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isOutOfTries]);
+
+  const triesLeft = MAX_TRIES - tries.made;
   return (
     <SafeAreaView style={styles.page}>
       <LogoHeader showBackStep={false} style={styles.logo} />
@@ -120,10 +131,10 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
         label={l.LockScreen.lbl_EnterPin}
         value={pincode}
         onChange={change}
-        wrongTries={attemptsMade}
+        wrongTries={tries.made}
       >
         <Text variant="small" color={Color.red} accessibilityLiveRegion="polite" style={styles.tries}>
-          {attemptsMade > 0 && triesLeft > 0 ? describeTries(triesLeft) : ''}
+          {tries.made > 0 && triesLeft > 0 ? describeTries(l.LockScreen, triesLeft) : ''}
         </Text>
       </PincodeInput>
       <View style={styles.links}>
@@ -140,8 +151,35 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
   );
 }
 
-const describeTries = (left: number) =>
-  left === 1 ? 'One try left before you are logged out' : `${left} tries left before you are logged out`;
+/** Outlives the app's end, so that nobody can guess on after a restart. */
+function useWrongTries() {
+  const [made, setMade] = useState(0);
+  const count = useRef(0);
+  const [earlier] = useState(() => CustomStorage.getItem(CustomStorage.wrongPincodes));
+  useEffect(() => {
+    void earlier.then((stored) => {
+      const before = Number(stored) || 0;
+      if (before) {
+        count.current += before;
+        setMade(count.current);
+      }
+    });
+  }, [earlier]);
+  return {
+    made,
+    add() {
+      count.current += 1;
+      setMade(count.current);
+      // Not before the earlier ones are counted in.
+      void earlier.then(() => CustomStorage.setItem(CustomStorage.wrongPincodes, String(count.current)));
+      return count.current;
+    },
+    forget: () => void earlier.then(() => CustomStorage.removeItem(CustomStorage.wrongPincodes)),
+  };
+}
+
+const describeTries = (texts: ScreenTexts['LockScreen'], left: number) =>
+  left === 1 ? texts.msg_OneTryLeft : fill(texts.msg_TriesLeft, left);
 
 /** Companies keep this text under a name that the built-in strings don't have. */
 const companyLogoutText = (texts: Readonly<Record<string, string | undefined>>) => texts.btnlogout;

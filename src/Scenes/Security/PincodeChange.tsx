@@ -33,8 +33,9 @@ function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalyti
   };
 
   const confirm = (typed: string) => {
-    setConfirmPincode(typed);
-    if (typed === pincode) {
+    if (typed.length < PIN_LENGTH) {
+      setConfirmPincode(typed);
+    } else if (typed === pincode) {
       if (isPincodeEnabled) {
         analytics.log(analytics.events.changedPinSuccessfully, { screen: analytics.screens.changePin });
       }
@@ -42,8 +43,9 @@ function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalyti
       dispatch(storePincode(typed));
       route.data!.onPincodeCreate();
       navigator.popPage(route);
-    } else if (typed.length === PIN_LENGTH) {
+    } else {
       haptics.error();
+      setConfirmPincode('');
       setWrongTries(wrongTries + 1);
     }
   };
@@ -59,6 +61,11 @@ function Change({ navigator, route, analytics }: ScreenProps<Data> & WithAnalyti
         wrongTries={wrongTries}
       >
         <View style={styles.tips}>
+          {isConfirming && wrongTries > 0 && confirmPincode === '' && (
+            <Text variant="small" color={Color.red} accessibilityRole="alert" style={styles.tip}>
+              {l.Settings.msg_PinsDoNotMatch}
+            </Text>
+          )}
           {!isConfirming && (
             <>
               <Text variant="small" color={Color.darkGrey} style={styles.tip}>

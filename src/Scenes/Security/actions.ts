@@ -7,7 +7,7 @@ import { _navPages } from '@/navigation/pages';
 import { send } from '@/core/api/answer';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
-import { openCodePage } from '@/session/actions/twoFactor';
+import { openCodePage, tellCodeSent } from '@/session/actions/twoFactor';
 
 import { confirmMobileNumber, updateNumberLink } from './requests';
 
@@ -73,11 +73,17 @@ const changeTwoFactorStatus =
       }
       openCodePage({
         isProtected: true,
-        onResend: () => dispatch(ask(sendCode())),
-        onCodeSubmit: async (code) => {
+        onResend: async () => {
+          if (await dispatch(ask(sendCode()))) {
+            tellCodeSent();
+          }
+        },
+        onCodeSubmit: async (code, isWanted) => {
           if (await dispatch(askUnderLoader(confirmMobileNumber(code, nextAuthStatus)))) {
             await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));
-            onStatusChange();
+            if (isWanted()) {
+              onStatusChange();
+            }
           }
         },
       });

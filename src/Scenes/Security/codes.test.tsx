@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 
 import '@/slices';
 import { provide } from '@/core/parts';
+import { ToastService } from '@/core/services';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
@@ -60,6 +61,7 @@ test.each([
 
 test('a sign-in asks for its code over the login page, and again after a resend', async () => {
   navigator.resetTo({ ..._navPages.LoginPage });
+  const say = jest.spyOn(ToastService, 'show').mockReturnValue({ hide: () => undefined });
   const onResponse = jest.fn();
   const onRequest = jest.fn();
   const resends: (() => void)[] = [];
@@ -85,7 +87,9 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   // Until the new code is on its way there is no telling which one a code answers.
   fireEvent.changeText(input(), '123456');
   expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  expect(say).not.toHaveBeenCalled();
   await act(async () => resends[0]!());
+  expect(say).toHaveBeenCalledWith('A new code is on its way');
   // Back still leads to the login page.
   expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
   first.unmount();
@@ -94,7 +98,9 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   fireEvent.changeText(input(), '123456');
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Next' })));
   expect(sent).toEqual([['authorisesession', expect.objectContaining({ validationCode: '123456' })]]);
-  expect(onResponse.mock.calls).toEqual([[null, expect.objectContaining({ instances: [] })]]);
+  expect(onResponse.mock.calls).toEqual([
+    [null, expect.objectContaining({ instances: [] }), expect.any(Function)],
+  ]);
 });
 
 test('an employee code goes on as typed', () => {

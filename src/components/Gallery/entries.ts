@@ -23,6 +23,7 @@ export { default as StatusPill } from '../StatusPill/gallery';
 export { default as SwipeList } from '../SwipeList/gallery';
 export { default as Tabs } from '../Tabs/gallery';
 export { default as Text } from '../Text/gallery';
+export { default as TimesheetButton } from '../TimesheetButton/gallery';
 export { default as TimesheetListItem } from '../TimesheetListItem/gallery';
 export { default as ToastHost } from '../ToastHost/gallery';
 export { default as WeekStrip } from '../WeekStrip/gallery';

@@ -9,14 +9,12 @@ import { clearErrorText } from '@/core/alert';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { useLoginTexts } from '@/localisation/t';
 
 /** Shows what `setErrorSettings` raises, over every page, until the person has closed it. */
 export function GlobalAlert() {
   const dispatch = useAppDispatch();
   const alert = useAppSelector((state) => state.alertReducer);
   const { Common } = useScreenTexts();
-  const login = useLoginTexts();
 
   // A text that is cleared by somebody else may not have been read yet: it stays until the press.
   const [seen, setSeen] = useState<typeof alert>();
@@ -46,12 +44,7 @@ export function GlobalAlert() {
           {shown.alertText}
         </Text>
       </ScrollView>
-      <Button
-        text={Common.btn_OK || login.Common.btn_Ok}
-        height={35}
-        fontSize={FontSize.small}
-        onPress={close}
-      />
+      <Button text={Common.btn_OK} height={35} fontSize={FontSize.small} onPress={close} />
     </DialogFrame>
   );
 }

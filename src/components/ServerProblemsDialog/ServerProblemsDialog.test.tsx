@@ -97,3 +97,27 @@ test('does not ask again while the answers are on their way', async () => {
   await act(async () => settle());
   expect(screen.getByText('About rest')).toBeTruthy();
 });
+
+test('asks the person when the service refuses answered questions again, and saves nothing by itself', () => {
+  const onDone = jest.fn();
+  const refusedList = () => [problem('known', ['Yes', 'No'], 1)];
+  // As a clock-out does: it empties its list and gets the same one again with the next answer.
+  const { rerender } = render(<ServerProblemsDialog problems={refusedList()} onDone={onDone} />);
+  for (let answer = 0; answer < 3; answer += 1) {
+    rerender(<ServerProblemsDialog problems={[]} onDone={onDone} />);
+    rerender(<ServerProblemsDialog problems={refusedList()} onDone={onDone} />);
+  }
+  expect(onDone).toHaveBeenCalledTimes(1);
+  press('No');
+  expect(onDone.mock.calls[1]).toEqual([[expect.objectContaining({ Response: 2 })]]);
+});
+
+test('a question without answers can only be closed', () => {
+  const onClose = jest.fn();
+  const bare = { Message: 'Locked', ProblemHash: 'x', PossibleResponses: null, Response: undefined };
+  const problems = [bare as unknown as ServerProblem];
+  render(<ServerProblemsDialog problems={problems} onClose={onClose} />);
+  screen.getByText('Locked');
+  press('Close');
+  expect(onClose).toHaveBeenCalledTimes(1);
+});

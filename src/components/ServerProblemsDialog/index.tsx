@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AlertModal, type AlertModalProps } from '@/components/AlertModal';
@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { RadioIndicator } from '@/components/RadioIndicator';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { asList } from '@/core/api/answer';
 import { CrashReporter } from '@/core/crashReporter';
 import type { ServerProblem } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -33,6 +34,11 @@ const NO_SOLUTIONS: Solutions = {};
 /** Owners may keep what they got as their list; it must not be handed to them, and sent, once more. */
 const handedOut = new WeakSet<ServerProblem>();
 
+const isUnanswered = ({ Response }: ServerProblem) => Response === null || Response === undefined;
+
+const answersOf = (problems: readonly ServerProblem[]): string =>
+  problems.map(({ ProblemHash, Response }) => `${ProblemHash}=${Response}`).join();
+
 /** Asks the problems that a save came back with, one at a time. */
 export function ServerProblemsDialog({
   problems = NO_PROBLEMS,
@@ -44,9 +50,14 @@ export function ServerProblemsDialog({
   const [solutions, setSolutions] = useState(NO_SOLUTIONS);
   const [selected, setSelected] = useState<number>();
   const [isHandingOver, setIsHandingOver] = useState(false);
+  const lastAnswers = useRef('');
+  /** The service has refused these again, answers and all: only the person can say something else. */
+  const [refused, setRefused] = useState<readonly ServerProblem[]>();
+  const isRefused = refused === problems;
 
   const handOver = (answered: ServerProblem[]) => {
     answered.forEach((problem) => handedOut.add(problem));
+    lastAnswers.current = answersOf(answered);
     const result = onDone?.(answered);
     if (result instanceof Promise) {
       setIsHandingOver(true);
@@ -55,13 +66,19 @@ export function ServerProblemsDialog({
   };
 
   const findOpen = (answers: Solutions) =>
-    problems.find(({ Response, ProblemHash }) => Response === null && answers[ProblemHash] === undefined);
+    problems.find(
+      (problem) => (isRefused || isUnanswered(problem)) && answers[problem.ProblemHash] === undefined,
+    );
   const current = isHandingOver ? undefined : findOpen(solutions);
 
-  const isAnswered = problems.length > 0 && problems.every(({ Response }) => Response !== null);
+  const isAnswered = problems.length > 0 && !problems.some(isUnanswered);
   useEffect(() => {
     if (isAnswered && !problems.every((problem) => handedOut.has(problem))) {
-      handOver([...problems]);
+      if (answersOf(problems) === lastAnswers.current) {
+        setRefused(problems);
+      } else {
+        handOver([...problems]);
+      }
     }
     if (isAnswered || !problems.length) {
       // The owner ended the series: the next one starts without these answers.
@@ -85,7 +102,7 @@ export function ServerProblemsDialog({
     handOver(
       problems.map((problem) => ({
         ...problem,
-        Response: problem.Response ?? answers[problem.ProblemHash]!,
+        Response: (isRefused ? null : problem.Response) ?? answers[problem.ProblemHash]!,
       })),
     );
   };
@@ -95,7 +112,8 @@ export function ServerProblemsDialog({
     onClose?.();
   };
 
-  const { Message, PossibleResponses } = current;
+  const { Message } = current;
+  const PossibleResponses = asList(current.PossibleResponses);
   const hasChoice = PossibleResponses.length > 2;
   const choice = selected ?? PossibleResponses[0]?.Response;
   const look: AlertModalProps = hasChoice

@@ -1,13 +1,15 @@
-import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Touchable, useOnePress } from '@/components/Touchable';
-import { Space } from '@/core/theme';
+import { Color, Space } from '@/core/theme';
 
 interface UnderlinedLinkButtonProps {
   label: string;
   /** May answer a promise: until it settles, further presses are ignored. */
   onPress: () => unknown;
+  /** A spinner takes the label's place. */
+  isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -16,14 +18,25 @@ interface UnderlinedLinkButtonProps {
 export function UnderlinedLinkButton({
   label,
   onPress,
+  isLoading = false,
   style,
   labelStyle,
   testID = 'root',
 }: UnderlinedLinkButtonProps) {
   const press = useOnePress(onPress);
   return (
-    <Touchable testID={testID} onPress={press} style={[styles.root, style]}>
-      <Text style={[styles.label, labelStyle]}>{label}</Text>
+    <Touchable
+      testID={testID}
+      accessibilityLabel={label}
+      accessibilityState={{ busy: isLoading }}
+      onPress={press}
+      style={[styles.root, style]}
+    >
+      {isLoading ? (
+        <ActivityIndicator color={Color.black} />
+      ) : (
+        <Text style={[styles.label, labelStyle]}>{label}</Text>
+      )}
     </Touchable>
   );
 }

@@ -29,20 +29,40 @@ export const expectSuccess =
   (dispatch) =>
     isUnreadable || isRefusal(data) ? dispatch(refuse(data, isSilent)) : data;
 
+/** As `expectSuccess`, for answers without which the caller can't go on. */
+export const expectData =
+  <T>(response: ApiResponse<T>, isSilent?: boolean): AppThunk<T> =>
+  (dispatch) => {
+    const data = dispatch(expectSuccess(response, isSilent));
+    if (response.isAborted) {
+      throw new ApiError();
+    }
+    return data ?? dispatch(refuse(data, isSilent));
+  };
+
 /** Sends a change. It is made when this resolves; otherwise it rejects, and the person has been told. */
 export const send =
   <T>(request: RequestAction<T>): AppThunk<Promise<T | null | undefined>> =>
   async (dispatch) =>
     dispatch(expectSuccess(await dispatch(request), request.isSilent));
 
-/** As `send`, for answers without which the caller can't go on. */
+/** Asks for data. Rejects when none came, and the person has been told. */
 export const load =
   <T>(request: RequestAction<T>): AppThunk<Promise<T>> =>
+  async (dispatch) =>
+    dispatch(expectData(await dispatch(request), request.isSilent));
+
+/** As `load`, for lists: one that the service leaves out is empty, and anything else in its place is a failure. */
+export const loadList =
+  <T>(request: RequestAction<T[]>): AppThunk<Promise<T[]>> =>
   async (dispatch) => {
     const response = await dispatch(request);
-    const data = dispatch(expectSuccess(response, request.isSilent));
+    const data = dispatch(expectSuccess(response, request.isSilent)) ?? [];
     if (response.isAborted) {
       throw new ApiError();
     }
-    return data ?? dispatch(refuse(data, request.isSilent));
+    return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
   };
+
+/** A list of an answer: the service leaves an empty one out at times, or sends null. */
+export const asList = <T>(list: readonly T[] | null | undefined): T[] => (Array.isArray(list) ? list : []);

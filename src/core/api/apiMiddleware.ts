@@ -37,6 +37,8 @@ function normalise(action: RequestAction): NormalisedRequest {
     isSilent: action.isSilent ?? false,
     isBLOB: action.isBLOB ?? false,
     isMultipart: action.isMultipart ?? false,
+    timeoutMs: action.timeoutMs,
+    keepsSession: action.keepsSession,
     shouldSkipTimezone: action.shouldSkipTimezone ?? false,
   };
 }

@@ -268,11 +268,7 @@ test('a connection that is cut in the middle of an answer is a failure', async (
 
 test('a slow answer ends as a time-out', async () => {
   answer = () => {};
-  const request = jest.mocked(http.request).getMockImplementation()!;
-  jest
-    .mocked(http.request)
-    .mockImplementationOnce((url, options) => request(url, { ...options, timeoutMs: 50 }));
-  await expect(makeStore().dispatch(ask())).rejects.toMatchObject({ isTimeout: true });
+  await expect(makeStore().dispatch(ask({ timeoutMs: 50 }))).rejects.toMatchObject({ isTimeout: true });
 });
 
 test('a successful answer that is not JSON has no data', async () => {

@@ -7,6 +7,7 @@ import { downloadFile } from '@/core/files';
 import { getParts } from '@/core/parts';
 import type { RootState } from '@/core/state';
 import { CustomStorage } from '@/core/storage';
+import { currentStay, hasLeft } from '@/core/stay';
 import { loginText, screenText } from '@/core/texts';
 import { http } from '@/platform/http';
 import type { PinnedRequestOptions } from '@/platform/http.types';
@@ -14,14 +15,7 @@ import type { PinnedRequestOptions } from '@/platform/http.types';
 import type { ApiStore } from './apiMiddleware';
 import { logErrorToCr, logRequestToCr, logResponseToCr } from './breadcrumbs';
 import { ApiError, NetworkError, RefreshTokenError } from './errors';
-import {
-  cancelResponses,
-  currentCaller,
-  errorInterceptor,
-  hasLeft,
-  requestInterceptor,
-  responseInterceptor,
-} from './interceptors';
+import { cancelResponses, errorInterceptor, requestInterceptor, responseInterceptor } from './interceptors';
 import type { ApiResponse, NormalisedRequest } from './types';
 
 /** The names under which the phone app holds the certificates of the central service. */
@@ -68,7 +62,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
   const method = action.method!;
   // Tokens and address belong together: both are taken before the first wait, as a log-out or a change of
   // company may follow in the same turn.
-  const caller = currentCaller(getState, action.server);
+  const stay = currentStay(getState());
   const address = buildAddress(action);
   const sessionHeaders = buildHeaders(getState(), action);
   try {
@@ -77,7 +71,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       headers: await authorise(sessionHeaders),
       body: await buildBody(action),
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
-      timeoutMs: c.TIMEOUT,
+      timeoutMs: action.timeoutMs ?? c.TIMEOUT,
     };
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);
@@ -85,12 +79,12 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       ? dispatch(downloadFile({ ...options, url: address, name: action.fileName ?? '' }))
       : exchange(address, options, action));
     // What belongs to a company or a person that was left must not go on into the next one's pages.
-    if (hasLeft(caller, getState)) {
+    if (hasLeft(stay, getState())) {
       throw new ApiError();
     }
     return response;
   } catch (error) {
-    const failure = await errorInterceptor(error, dispatch, getState, action, caller);
+    const failure = await errorInterceptor(error, dispatch, getState, action, stay);
     if ((failure as ApiError).status === HttpCode.badRequest) {
       logErrorToCr(failure);
     }

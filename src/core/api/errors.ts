@@ -68,6 +68,10 @@ export class RefreshTokenError extends Error {
   }
 }
 
+/** The services no longer know the person; every other failure leaves the session as it was. */
+export const isSessionRefused = (error: unknown): boolean =>
+  error instanceof RefreshTokenError || (error as ApiError | null)?.status === HttpCode.unauthorised;
+
 /** A failed request has told the person itself; any other failure would end without a word. */
 export const isRequestFailure = (error: unknown): boolean =>
   error instanceof ApiError ||

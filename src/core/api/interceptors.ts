@@ -1,9 +1,10 @@
 import { setErrorSettings } from '@/core/alert';
-import { HttpCode, Server } from '@/core/codes';
+import { HttpCode } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
 import type { RootState } from '@/core/state';
+import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { generalErrorText } from '@/core/texts';
 
 import type { ApiStore } from './apiMiddleware';
@@ -46,61 +47,34 @@ export function cancelResponses(type: string): void {
   }
 }
 
-/** Who made a call, to tell whether its answer still concerns anybody. */
-export interface Caller {
-  token: string | null | undefined;
-  person: string | null | undefined;
-  /** The session of the company whose service was called; none for the central service. */
-  company?: string | null;
-}
-
-export const currentCaller = (getState: () => RootState, server?: Server): Caller => {
-  const { centralApiSessionToken, guidKey, sessionToken } = getState().userReducer;
-  return {
-    token: centralApiSessionToken,
-    person: guidKey,
-    company: server === Server.kw ? sessionToken : null,
-  };
-};
-
-/** The caller has signed out, or works in another company now. */
-export function hasLeft({ token, person, company }: Caller, getState: () => RootState): boolean {
-  const now = currentCaller(getState, Server.kw);
-  const hasLeftCompany = Boolean(company) && company !== now.company;
-  return hasLeftCompany || (Boolean(token) && token !== now.token && (!now.token || person !== now.person));
-}
-
 /**
  * Turns whatever a call failed with into the error that its caller gets, ends the session where the failure
- * means that, and raises the banner. Never throws. `caller` is who made the call; a late failure of somebody
- * who has left since neither shows in the next person's session or company nor ends it.
+ * means that, and raises the banner. Never throws. `stay` is where the person was when the call was made: once they
+ * have left, its failure neither shows to the next one nor ends a session.
  */
 export async function errorInterceptor(
   error: unknown,
   dispatch: ApiStore['dispatch'],
   getState: () => RootState,
-  action: Pick<NormalisedRequest, 'isSilent'>,
-  caller: Caller = currentCaller(getState),
+  action: Pick<NormalisedRequest, 'isSilent' | 'keepsSession'>,
+  stay: Stay = currentStay(getState()),
 ): Promise<ApiError | NetworkError | RefreshTokenError> {
   if (error instanceof RefreshTokenError) {
-    if (!hasLeft(caller, getState)) {
+    if (!hasLeft(stay, getState())) {
       endSession(dispatch);
     }
     return error;
   }
 
   const failure = await readFailure(error);
-  if (hasLeft(caller, getState)) {
+  if (hasLeft(stay, getState())) {
     return failure;
   }
-  if ((failure as ApiError).isSSL) {
+  if ((failure as ApiError).isSSL && !action.keepsSession) {
     endSession(dispatch);
   }
   if (failure.status === HttpCode.unauthorised && isLoggedIn(getState())) {
-    // The session that was refused may have been replaced by a newer one of the same person.
-    if (!caller.token || caller.token === currentCaller(getState).token) {
-      endSession(dispatch);
-    }
+    endSession(dispatch);
     return failure;
   }
   if (!action.isSilent) {

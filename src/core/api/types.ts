@@ -4,10 +4,10 @@ import type { HttpMethod, Server } from '@/core/codes';
 /** What a request builder returns. Dispatching one calls the service and gives a promise of its reply. */
 export interface RequestAction<T = any> {
   type: ActionType;
-  method?: HttpMethod;
-  server?: Server;
-  /** With the query; for `Server.any` the whole address. */
-  path?: string;
+  method: HttpMethod;
+  server: Server;
+  /** With the query; for `Server.any` the whole address. Without one nothing is sent: see `AppDispatch`. */
+  path: string;
   /** For an upload also a function that reads the files into a form as the request goes out. */
   body?: unknown;
   /** Fields that the slices see on the ".REQUEST" action. */
@@ -19,6 +19,10 @@ export interface RequestAction<T = any> {
   /** The reply is saved as a file; `data` is then its path. */
   isBLOB?: boolean;
   isMultipart?: boolean;
+  /** How long to wait for the answer, when it is worth less than the usual patience (`c.TIMEOUT`). */
+  timeoutMs?: number;
+  /** The session goes on even when the answer came from somebody without our certificate. */
+  keepsSession?: boolean;
   /** The body goes without the added `TimezoneOffset`. */
   shouldSkipTimezone?: boolean;
   /** Never set: it carries the type of the reply's data from the builder to the caller. */
@@ -28,8 +32,11 @@ export interface RequestAction<T = any> {
 /** The reply to a download is missing when the person refused access to the phone's storage. */
 export type DownloadAction = RequestAction<string> & { isBLOB: true };
 
+/** What a caller may ask of a request that somebody else builds. */
+export type RequestTerms = Pick<RequestAction, 'timeoutMs' | 'isSilent' | 'keepsSession'>;
+
 export type NormalisedRequest = Required<Pick<RequestAction, 'type' | 'reducerData'>> &
-  Omit<RequestAction, 'type' | 'reducerData' | 'reply'>;
+  Partial<Omit<RequestAction, 'type' | 'reducerData' | 'reply'>>;
 
 export interface ApiResponse<T = any> {
   /** The parsed body: null when it was empty or not JSON, absent when the reply was dropped. */

@@ -1,5 +1,5 @@
 import { type ActionType, actionTypes } from '@/core/actionTypes';
-import { ApiError } from '@/core/api/errors';
+import { asList, expectData, send } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -9,6 +9,7 @@ import type { RootState } from '@/core/state';
 import type { ReferenceItem } from '@/core/state/records';
 import type { SelectedDetails } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
+import { setTimesheetData } from '@/core/timesheets/actions';
 
 import { Countries, Genders, Nationalities, States, Titles } from './builtInLists';
 import * as requests from './requests';
@@ -18,19 +19,12 @@ const { COMMON } = actionTypes;
 type ListThunk = AppThunk<Promise<ReferenceItem[]>>;
 type MapThunk = AppThunk<Promise<Record<string, string>>>;
 
-function dataOf<T>({ data }: ApiResponse<T>): T {
-  if (data === null || data === undefined) {
-    throw new ApiError();
-  }
-  return data;
-}
-
 // Work details: they depend on the employee, the choice above them and the date, and are never kept.
 
 const fetchList =
   (request: ReturnType<typeof requests.getLocations>): ListThunk =>
   async (dispatch) =>
-    dataOf(await dispatch(request));
+    asList(await dispatch(send(request)));
 
 export const getLocations = (query: requests.LocationQuery) => fetchList(requests.getLocations(query));
 export const getDepartments = (query: requests.DepartmentQuery) => fetchList(requests.getDepartments(query));
@@ -72,7 +66,9 @@ const getDictionary =
     if (Object.keys(held).length > 0) {
       return held;
     }
-    const payload = usesServerDictionaries(state) ? clean(dataOf(await dispatch(fetch()))) : builtIn;
+    const payload = usesServerDictionaries(state)
+      ? clean(dispatch(expectData(await dispatch(fetch()))))
+      : builtIn;
     dispatch({ type, payload });
     return payload;
   };
@@ -120,7 +116,7 @@ export const getStates =
     const state = getState();
     const builtIn = countryCode.toUpperCase() === 'AU' ? States : {};
     const payload = usesServerDictionaries(state)
-      ? dataOf(await dispatch(requests.getStates(countryCode)))
+      ? dispatch(expectData(await dispatch(requests.getStates(countryCode))))
       : builtIn;
     if (isLatest()) {
       dispatch({ type: COMMON.GET_STATES.SUCCESS, payload });
@@ -135,8 +131,8 @@ export const getVisaTypes =
     if (visaTypes.length > 0) {
       return visaTypes;
     }
-    const { VisaTypes } = dataOf(await dispatch(requests.getVisaTypes()));
-    dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: VisaTypes ?? [] });
+    const { VisaTypes } = dispatch(expectData(await dispatch(requests.getVisaTypes())));
+    dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: asList(VisaTypes) });
     return undefined;
   };
 
@@ -148,21 +144,25 @@ export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNT
 const latestDefaults = createLatest();
 
 /**
- * Fills the work details of a new timesheet from the employee's defaults. Never rejects: without them the
- * details stay as they are.
+ * Fills the work details of a new timesheet from the employee's defaults, unless the editor has closed or turned
+ * to another employee by then. Never rejects: without them the details stay as they are.
  */
 export const getDefaultDetails =
   (employeeKey: string, date: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = latestDefaults.ask();
+    const { employee } = getState().timesheetEditorReducer;
+    const isWanted = () => isLatest() && getState().timesheetEditorReducer.employee === employee;
     const setLoading = (payload: boolean) =>
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
     try {
-      const defaults = await dispatch(findDefaults(employeeKey, date));
-      if (defaults && isLatest()) {
+      const place = await dispatch(findUsualPlace(employeeKey));
+      const ShiftType = place.Department && pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
+      if (place.Location && isWanted()) {
+        const defaults: SelectedDetails = ObjectExt.sanitise({ ...place, ShiftType });
         const selectedDetails = layUnder(defaults, getState().timesheetEditorReducer.selectedDetails);
-        dispatch({ type: actionTypes.SET_TIMESHEET_DATA, data: { selectedDetails } });
+        dispatch(setTimesheetData({ selectedDetails }));
       }
     } catch (error) {
       ErrorExt.log(error);
@@ -176,12 +176,13 @@ export const getDefaultDetails =
 const pickDefault = (items: readonly ReferenceItem[]): ReferenceItem | undefined =>
   items.find((item) => item.IsDefault) ?? items[0];
 
-const findDefaults =
-  (employeeKey: string, date: string): AppThunk<Promise<SelectedDetails | undefined>> =>
+/** Where and as what somebody usually works, as far down as there is something to choose from. */
+export const findUsualPlace =
+  (employeeKey: string): AppThunk<Promise<Pick<SelectedDetails, 'Location' | 'Department' | 'Role'>>> =>
   async (dispatch) => {
     const Location = pickDefault(await dispatch(getLocations({ employeeKey })));
     if (!Location) {
-      return undefined;
+      return {};
     }
     const locationKey = Location.GuidKey;
     const Department = pickDefault(await dispatch(getDepartments({ employeeKey, locationKey })));
@@ -190,8 +191,7 @@ const findDefaults =
     }
     const departmentKey = Department.GuidKey;
     const Role = pickDefault(await dispatch(getRoles({ employeeKey, locationKey, departmentKey })));
-    const ShiftType = pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
-    return ObjectExt.sanitise({ Location, Department, Role, ShiftType });
+    return { Location, Department, Role };
   };
 
 /**

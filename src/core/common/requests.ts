@@ -1,8 +1,8 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { ApiResponse, RequestAction } from '@/core/api/types';
-import { HttpMethod, type LeaveTypeFilter, Server } from '@/core/codes';
+import { type FilterType, HttpMethod, type LeaveTypeFilter, Server } from '@/core/codes';
 import { UrlExt } from '@/core/helpers/UrlExt';
-import type { ReferenceItem } from '@/core/state/records';
+import type { MSSFilterValue, ReferenceItem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 
 const { COMMON } = actionTypes;
@@ -84,6 +84,24 @@ export const getShiftTypes = ({ employeeKey, date, timesheetKey, leaveTypeFilter
     TimesheetGuidKey: timesheetKey,
     LeaveTypeFilterOption: leaveTypeFilterOption,
   });
+
+export interface FilterValuesQuery {
+  filterType: FilterType;
+  /** What was chosen in the dimensions that narrow this one. */
+  parentFilterItems: { FilterType: FilterType; GuidKeys: string[] }[] | null;
+}
+
+/** The values of a dimension by which managers narrow their pages. */
+export const getFiltersValues = ({
+  filterType,
+  parentFilterItems,
+}: FilterValuesQuery): RequestAction<MSSFilterValue[]> => ({
+  type: actionTypes.MSS_FILTER.GET_FILTERS_VALUES.REQUEST,
+  method: HttpMethod.post,
+  server: Server.kw,
+  path: '/Filter/ListValues',
+  body: { FilterType: filterType, ParentFilterItems: parentFilterItems },
+});
 
 /** A new employee has no account yet: the e-mail address and the onboarding code stand in for it. */
 const dictionary =

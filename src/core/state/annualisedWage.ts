@@ -1,7 +1,8 @@
 export interface AnnualWageRow {
   period: string;
   type: string;
-  status: string;
+  /** As the service sends it. */
+  status: number;
   LDR: string;
   breaks: string[];
 }

@@ -43,12 +43,16 @@ export type ShiftDetailsKeys = Partial<
   >
 >;
 
+export type ClockingButton = 'startWork' | 'startBreak' | 'endBreak' | 'endWork' | 'transfer' | 'changePlace';
+
 export interface ClockingState extends ClockingStatusRecord {
   customShiftDetailsKeys: ShiftDetailsKeys;
   /** The names to those keys. `LDR` is replaced by every answer, before the next clock-in too. */
   customShiftDetailsNames: LDR;
   /** When the service last told all this, in milliseconds; null while nobody knows what holds. */
   answeredAt: number | null;
+  /** The button whose work is under way: until it is done, no other press counts. */
+  pressed: ClockingButton | null;
 }
 
 export const initialClocking = (): ClockingState => ({
@@ -72,4 +76,5 @@ export const initialClocking = (): ClockingState => ({
   },
   Status: ClockingStatus.notWorking,
   answeredAt: null,
+  pressed: null,
 });

@@ -1,4 +1,4 @@
-import type { FilterEmployee, ReferenceItem, ServerRecord } from './records';
+import type { FilterEmployee, ReferenceItem } from './records';
 
 export interface TimesheetBreak {
   TimesheetBreakGuidKey?: string;
@@ -69,6 +69,30 @@ export type DetailName =
 
 export type SelectedDetails = Partial<Record<DetailName, ReferenceItem | null>>;
 
+/** When an employee usually works on a day. */
+export interface EmployeeDefaultHours {
+  StartTime: string | null;
+  EndTime: string | null;
+  Break?: {
+    StartActual?: string | null;
+    StartAdjusted?: string | null;
+    EndActual?: string | null;
+    EndAdjusted?: string | null;
+  } | null;
+}
+
+/** What is looked at before a timesheet is sent. */
+export type TimesheetCheck =
+  | 'Employee'
+  | 'dates'
+  | 'Location'
+  | 'Department'
+  | 'Role'
+  | 'ShiftType'
+  | 'breaks'
+  | 'allowances'
+  | 'attachments';
+
 export interface TimesheetEditorState {
   timesheetId: string;
   /** The start is the date of `startDay` at the time of `startTime`; the end likewise. */
@@ -80,7 +104,8 @@ export interface TimesheetEditorState {
   comment: string | null;
   employee: Partial<FilterEmployee>;
   selectedDetails: SelectedDetails;
-  defaultHours: ServerRecord;
+  /** The last answer about the employee's usual hours. */
+  defaultHours: Partial<EmployeeDefaultHours>;
   actualStartTime: string | null;
   actualEndTime: string | null;
   DTStart: string | null;
@@ -89,6 +114,10 @@ export interface TimesheetEditorState {
   isPaid: boolean;
   isLocked: boolean;
   isAuthorised: boolean;
+  /** As the service had it when the timesheet was loaded. */
+  wasAuthorised: boolean;
+  /** From the first check on, the form says what is wrong with it. */
+  shouldShowWarnings: boolean;
   isLoadingDefaultDetails: boolean;
   isDetailsValuesListLoading: boolean;
   isAllowanceTypesListLoading: boolean;
@@ -104,6 +133,8 @@ export interface TimesheetEditorState {
   isTimesheetDataLoading: boolean;
   isTimesheetDataLoaded: boolean;
   isFetchingTimesheetAttachment: boolean;
+  /** What the last check refused and nobody has changed since, in the order of the form. */
+  failedChecks: readonly TimesheetCheck[];
   detailsValues: ReferenceItem[];
   breaks: TimesheetBreak[];
   allowanceTypes: AllowanceType[];
@@ -147,6 +178,8 @@ export const initialTimesheetEditor = (): TimesheetEditorState => ({
   isPaid: true,
   isLocked: false,
   isAuthorised: false,
+  wasAuthorised: false,
+  shouldShowWarnings: false,
   isLoadingDefaultDetails: false,
   isDetailsValuesListLoading: false,
   isAllowanceTypesListLoading: false,
@@ -162,6 +195,7 @@ export const initialTimesheetEditor = (): TimesheetEditorState => ({
   isTimesheetDataLoading: false,
   isTimesheetDataLoaded: false,
   isFetchingTimesheetAttachment: false,
+  failedChecks: [],
   detailsValues: [],
   breaks: [],
   allowanceTypes: [],

@@ -30,6 +30,8 @@ export interface TimesheetsState {
   isDeletingTimesheet: boolean;
   isLoadingChartData: boolean;
   isAllTimesheetsLoaded: boolean;
+  /** The last load of the list has failed. */
+  hasTimesheetsError: boolean;
 }
 
 export const initialTimesheets = (): TimesheetsState => ({
@@ -41,4 +43,5 @@ export const initialTimesheets = (): TimesheetsState => ({
   isDeletingTimesheet: false,
   isLoadingChartData: false,
   isAllTimesheetsLoaded: false,
+  hasTimesheetsError: false,
 });

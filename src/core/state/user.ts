@@ -28,6 +28,8 @@ export interface Instance {
   features?: string[];
   systemSettings?: ServerRecord;
   localisationStrings?: any;
+  /** The languages that its strings come in; a company that doesn't say has them all. */
+  languages?: string[] | null;
 }
 
 const featureFlags = [

@@ -3,6 +3,12 @@
  * so `l` has none of them by default; these show only where a screen must show something.
  */
 export const companyTexts = {
+  Account: {
+    msg_CodeSent: 'A new code is on its way',
+    msg_LeaveForOnboarding: 'A link asks you to begin an onboarding. For that you have to log out.',
+    ttl_LeaveForOnboarding: 'Log out?',
+    ttl_SelectCompany: 'Select a company',
+  },
   Common: { lbl_Period: 'Period' },
   Attendance: {
     lbl_MaxHours: 'Maximum hours',
@@ -22,6 +28,18 @@ export const companyTexts = {
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
+    ttl_StatusUnknown: "We couldn't check your shift",
+    msg_StatusUnknown:
+      'The line is down, or the service does not answer. What you have clocked so far is safe there.',
+    msg_StillRunning: 'You are not clocked out: your shift is still running.',
+    msg_SignedOut_startWork: 'You were signed out before you could start work. Please sign in and try again.',
+    msg_SignedOut_startBreak: 'You were signed out before your break began. Please sign in and try again.',
+    msg_SignedOut_endBreak: 'You were signed out, and your break is still running. Please sign in to end it.',
+    msg_SignedOut_endWork:
+      'You were signed out, and your shift is still running. Please sign in to clock out.',
+    msg_SignedOut_transfer:
+      'You were signed out before your shift was transferred. Please sign in and try again.',
+    msg_SignedOut_changePlace: 'You were signed out. Please sign in and try again.',
   },
   Dashboard: { lbl_Finished: 'Finished' },
   LeaveApprovals: {
@@ -77,7 +95,14 @@ export const companyTexts = {
     str_Units: 'Units',
     str_Withheld: 'Withheld',
   },
-  Settings: { msg_PushNotificationsNote: 'Changes apply to all your devices.' },
+  Settings: {
+    msg_PinsDoNotMatch: 'The two PINs do not match. Please type the new PIN once more.',
+    msg_PushNotificationsNote: 'Changes apply to all your devices.',
+  },
+  LockScreen: {
+    msg_OneTryLeft: 'One try left before you are logged out',
+    msg_TriesLeft: '{0} tries left before you are logged out',
+  },
   TimesheetAuthorisation: {
     ttl_EmptyAuthorised: 'Nothing authorised yet',
     msg_EmptyAuthorisedDescription: 'Timesheets that you authorise are kept here.',

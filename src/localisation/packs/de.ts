@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const de: TranslationPack = {
   Common: {
@@ -72,6 +73,40 @@ const de: TranslationPack = {
     ttl_ProceedToAccount: 'Weiter zum Konto',
     lbl_Login: 'Anmeldung',
     lbl_Onboarding: 'Onboarding',
+  },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Zurück', btn_CommonCreate: 'Erstellen' },
+  AppCommon: {
+    btn_Retry: 'Erneut versuchen',
+    msg_CheckInternet: 'Bitte überprüfen Sie Ihre Internetverbindung.',
+    msg_IncorrectField: 'Dieses Feld ist nicht richtig ausgefüllt.',
+    msg_PasswordDoesNotMatch: 'Das Passwort stimmt nicht überein',
+    msg_RequiredField: 'Dieses Feld ist erforderlich',
+    msg_YouAreOffline: 'Verbinden Sie sich mit dem Internet und versuchen Sie es erneut.',
+    ttl_ConnectToInternet: 'Sie sind offline',
+  },
+  Account: {
+    msg_CodeSent: 'Ein neuer Code ist unterwegs',
+    ttl_AccountValidation: 'Kontobestätigung',
+    ttl_SelectCompany: 'Wählen Sie ein Unternehmen',
+  },
+  Introduction: {
+    str_CreatePassword: 'Bitte erstellen Sie ein Passwort, um zu beginnen',
+    str_WelcomeKestrowane: 'Willkommen bei Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Abmelden' },
+  Onboarding: {
+    lbl_ConfPass: 'Passwort bestätigen',
+    lbl_CreatePass: 'Passwort erstellen',
+    msg_IncorrectEmail: 'Das Format der E-Mail-Adresse ist falsch',
+    msg_NotValidNewPass:
+      'Das Passwort muss mindestens 8 Zeichen lang sein und mindestens eine Ziffer enthalten.',
+  },
+  Settings: {
+    lbl_NewPass: 'Neues Passwort',
+    msg_PasswordsDoNotMatch: 'Die Passwörter stimmen nicht überein',
   },
 };
 

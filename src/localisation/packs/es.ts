@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const es: TranslationPack = {
   Common: {
@@ -73,6 +74,36 @@ const es: TranslationPack = {
     lbl_Login: 'Inicio de sesión',
     lbl_Onboarding: 'Incorporación',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Atrás', btn_CommonCreate: 'Crear' },
+  AppCommon: {
+    btn_Retry: 'Reintentar',
+    msg_CheckInternet: 'Compruebe su conexión a Internet.',
+    msg_IncorrectField: 'Este campo no es correcto.',
+    msg_PasswordDoesNotMatch: 'La contraseña no coincide',
+    msg_RequiredField: 'Este campo es obligatorio',
+    msg_YouAreOffline: 'Conéctese a Internet e inténtelo de nuevo.',
+    ttl_ConnectToInternet: 'No tiene conexión',
+  },
+  Account: {
+    msg_CodeSent: 'Un nuevo código está en camino',
+    ttl_AccountValidation: 'Validación de la cuenta',
+    ttl_SelectCompany: 'Seleccione una empresa',
+  },
+  Introduction: {
+    str_CreatePassword: 'Cree una contraseña para empezar',
+    str_WelcomeKestrowane: 'Bienvenido a Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Cerrar sesión' },
+  Onboarding: {
+    lbl_ConfPass: 'Confirmar contraseña',
+    lbl_CreatePass: 'Crear contraseña',
+    msg_IncorrectEmail: 'El formato del correo electrónico no es correcto',
+    msg_NotValidNewPass: 'La contraseña debe tener al menos 8 caracteres y contener al menos un número.',
+  },
+  Settings: { lbl_NewPass: 'Contraseña nueva', msg_PasswordsDoNotMatch: 'Las contraseñas no coinciden' },
 };
 
 export default es;

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const fr: TranslationPack = {
   Common: {
@@ -71,6 +72,39 @@ const fr: TranslationPack = {
     ttl_ProceedToAccount: 'Accéder au compte',
     lbl_Login: 'Connexion',
     lbl_Onboarding: 'Intégration',
+  },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Retour', btn_CommonCreate: 'Créer' },
+  AppCommon: {
+    btn_Retry: 'Réessayer',
+    msg_CheckInternet: 'Veuillez vérifier votre connexion Internet.',
+    msg_IncorrectField: 'Ce champ est incorrect.',
+    msg_PasswordDoesNotMatch: 'Le mot de passe ne correspond pas',
+    msg_RequiredField: 'Ce champ est obligatoire',
+    msg_YouAreOffline: 'Connectez-vous à Internet et réessayez.',
+    ttl_ConnectToInternet: 'Vous êtes hors ligne',
+  },
+  Account: {
+    msg_CodeSent: 'Un nouveau code est en route',
+    ttl_AccountValidation: 'Validation du compte',
+    ttl_SelectCompany: 'Sélectionnez une entreprise',
+  },
+  Introduction: {
+    str_CreatePassword: 'Veuillez créer un mot de passe pour commencer',
+    str_WelcomeKestrowane: 'Bienvenue sur Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Se déconnecter' },
+  Onboarding: {
+    lbl_ConfPass: 'Confirmer le mot de passe',
+    lbl_CreatePass: 'Créer un mot de passe',
+    msg_IncorrectEmail: "Le format de l'e-mail est incorrect",
+    msg_NotValidNewPass: 'Le mot de passe doit comporter au moins 8 caractères, dont au moins un chiffre.',
+  },
+  Settings: {
+    lbl_NewPass: 'Nouveau mot de passe',
+    msg_PasswordsDoNotMatch: 'Les mots de passe ne correspondent pas',
   },
 };
 

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const id: TranslationPack = {
   Common: {
@@ -71,6 +72,36 @@ const id: TranslationPack = {
     lbl_Login: 'Masuk',
     lbl_Onboarding: 'Orientasi',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Kembali', btn_CommonCreate: 'Buat' },
+  AppCommon: {
+    btn_Retry: 'Coba lagi',
+    msg_CheckInternet: 'Silakan periksa koneksi internet Anda.',
+    msg_IncorrectField: 'Kolom ini tidak benar.',
+    msg_PasswordDoesNotMatch: 'Kata sandi tidak cocok',
+    msg_RequiredField: 'Kolom ini wajib diisi',
+    msg_YouAreOffline: 'Sambungkan ke internet dan coba lagi.',
+    ttl_ConnectToInternet: 'Anda sedang offline',
+  },
+  Account: {
+    msg_CodeSent: 'Kode baru sedang dikirim',
+    ttl_AccountValidation: 'Validasi akun',
+    ttl_SelectCompany: 'Pilih perusahaan',
+  },
+  Introduction: {
+    str_CreatePassword: 'Silakan buat kata sandi untuk memulai',
+    str_WelcomeKestrowane: 'Selamat datang di Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Keluar' },
+  Onboarding: {
+    lbl_ConfPass: 'Konfirmasi kata sandi',
+    lbl_CreatePass: 'Buat kata sandi',
+    msg_IncorrectEmail: 'Format email tidak benar',
+    msg_NotValidNewPass: 'Kata sandi harus terdiri dari minimal 8 karakter dan berisi minimal 1 angka.',
+  },
+  Settings: { lbl_NewPass: 'Kata sandi baru', msg_PasswordsDoNotMatch: 'Kata sandi tidak cocok' },
 };
 
 export default id;

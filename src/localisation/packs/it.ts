@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const it: TranslationPack = {
   Common: {
@@ -70,6 +71,36 @@ const it: TranslationPack = {
     lbl_Login: 'Accesso',
     lbl_Onboarding: 'Inserimento',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Indietro', btn_CommonCreate: 'Crea' },
+  AppCommon: {
+    btn_Retry: 'Riprova',
+    msg_CheckInternet: 'Controlla la tua connessione a Internet.',
+    msg_IncorrectField: 'Questo campo non è corretto.',
+    msg_PasswordDoesNotMatch: 'La password non corrisponde',
+    msg_RequiredField: 'Questo campo è obbligatorio',
+    msg_YouAreOffline: 'Connettiti a Internet e riprova.',
+    ttl_ConnectToInternet: 'Sei offline',
+  },
+  Account: {
+    msg_CodeSent: 'Un nuovo codice è in arrivo',
+    ttl_AccountValidation: "Convalida dell'account",
+    ttl_SelectCompany: "Seleziona un'azienda",
+  },
+  Introduction: {
+    str_CreatePassword: 'Crea una password per iniziare',
+    str_WelcomeKestrowane: 'Benvenuto in Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Esci' },
+  Onboarding: {
+    lbl_ConfPass: 'Conferma password',
+    lbl_CreatePass: 'Crea password',
+    msg_IncorrectEmail: "Il formato dell'e-mail non è corretto",
+    msg_NotValidNewPass: 'La password deve avere almeno 8 caratteri e contenere almeno un numero.',
+  },
+  Settings: { lbl_NewPass: 'Nuova password', msg_PasswordsDoNotMatch: 'Le password non corrispondono' },
 };
 
 export default it;

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const ja: TranslationPack = {
   Common: {
@@ -71,6 +72,36 @@ const ja: TranslationPack = {
     lbl_Login: 'ログイン',
     lbl_Onboarding: '入社手続き',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: '戻る', btn_CommonCreate: '作成' },
+  AppCommon: {
+    btn_Retry: '再試行',
+    msg_CheckInternet: 'インターネット接続を確認してください。',
+    msg_IncorrectField: 'この項目は正しくありません。',
+    msg_PasswordDoesNotMatch: 'パスワードが一致しません',
+    msg_RequiredField: 'この項目は必須です',
+    msg_YouAreOffline: 'インターネットに接続して、もう一度お試しください。',
+    ttl_ConnectToInternet: 'オフラインです',
+  },
+  Account: {
+    msg_CodeSent: '新しいコードを送信しました',
+    ttl_AccountValidation: 'アカウントの確認',
+    ttl_SelectCompany: '会社を選択してください',
+  },
+  Introduction: {
+    str_CreatePassword: '開始するにはパスワードを作成してください',
+    str_WelcomeKestrowane: 'Kestrowaneへようこそ。',
+  },
+  Navigation: { menu_Logout: 'ログアウト' },
+  Onboarding: {
+    lbl_ConfPass: 'パスワードの確認',
+    lbl_CreatePass: 'パスワードの作成',
+    msg_IncorrectEmail: 'メールアドレスの形式が正しくありません',
+    msg_NotValidNewPass: 'パスワードは8文字以上で、数字を1文字以上含めてください。',
+  },
+  Settings: { lbl_NewPass: '新しいパスワード', msg_PasswordsDoNotMatch: 'パスワードが一致しません' },
 };
 
 export default ja;

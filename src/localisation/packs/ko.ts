@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const ko: TranslationPack = {
   Common: {
@@ -69,6 +70,36 @@ const ko: TranslationPack = {
     lbl_Login: '로그인',
     lbl_Onboarding: '입사 절차',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: '뒤로', btn_CommonCreate: '만들기' },
+  AppCommon: {
+    btn_Retry: '다시 시도',
+    msg_CheckInternet: '인터넷 연결을 확인해 주세요.',
+    msg_IncorrectField: '입력 내용이 올바르지 않습니다.',
+    msg_PasswordDoesNotMatch: '비밀번호가 일치하지 않습니다',
+    msg_RequiredField: '필수 입력란입니다',
+    msg_YouAreOffline: '인터넷에 연결한 후 다시 시도해 주세요.',
+    ttl_ConnectToInternet: '오프라인 상태입니다',
+  },
+  Account: {
+    msg_CodeSent: '새 코드를 보냈습니다',
+    ttl_AccountValidation: '계정 확인',
+    ttl_SelectCompany: '회사를 선택하세요',
+  },
+  Introduction: {
+    str_CreatePassword: '시작하려면 비밀번호를 만들어 주세요',
+    str_WelcomeKestrowane: 'Kestrowane에 오신 것을 환영합니다.',
+  },
+  Navigation: { menu_Logout: '로그아웃' },
+  Onboarding: {
+    lbl_ConfPass: '비밀번호 확인',
+    lbl_CreatePass: '비밀번호 만들기',
+    msg_IncorrectEmail: '이메일 형식이 올바르지 않습니다',
+    msg_NotValidNewPass: '비밀번호는 8자 이상이어야 하며 숫자를 1자 이상 포함해야 합니다.',
+  },
+  Settings: { lbl_NewPass: '새 비밀번호', msg_PasswordsDoNotMatch: '비밀번호가 일치하지 않습니다' },
 };
 
 export default ko;

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const ms: TranslationPack = {
   Common: {
@@ -71,6 +72,37 @@ const ms: TranslationPack = {
     lbl_Login: 'Log masuk',
     lbl_Onboarding: 'Kemasukan kerja',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Kembali', btn_CommonCreate: 'Cipta' },
+  AppCommon: {
+    btn_Retry: 'Cuba lagi',
+    msg_CheckInternet: 'Sila semak sambungan internet anda.',
+    msg_IncorrectField: 'Medan ini tidak betul.',
+    msg_PasswordDoesNotMatch: 'Kata laluan tidak sepadan',
+    msg_RequiredField: 'Medan ini diperlukan',
+    msg_YouAreOffline: 'Sambung ke internet dan cuba lagi.',
+    ttl_ConnectToInternet: 'Anda berada di luar talian',
+  },
+  Account: {
+    msg_CodeSent: 'Kod baharu sedang dihantar',
+    ttl_AccountValidation: 'Pengesahan akaun',
+    ttl_SelectCompany: 'Pilih syarikat',
+  },
+  Introduction: {
+    str_CreatePassword: 'Sila cipta kata laluan untuk bermula',
+    str_WelcomeKestrowane: 'Selamat datang ke Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Log keluar' },
+  Onboarding: {
+    lbl_ConfPass: 'Sahkan kata laluan',
+    lbl_CreatePass: 'Cipta kata laluan',
+    msg_IncorrectEmail: 'Format e-mel tidak betul',
+    msg_NotValidNewPass:
+      'Kata laluan mesti mempunyai sekurang-kurangnya 8 aksara dan mengandungi sekurang-kurangnya 1 angka.',
+  },
+  Settings: { lbl_NewPass: 'Kata laluan baharu', msg_PasswordsDoNotMatch: 'Kata laluan tidak sepadan' },
 };
 
 export default ms;

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const nl: TranslationPack = {
   Common: {
@@ -71,6 +72,39 @@ const nl: TranslationPack = {
     ttl_ProceedToAccount: 'Doorgaan naar account',
     lbl_Login: 'Inloggen',
     lbl_Onboarding: 'Onboarding',
+  },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Terug', btn_CommonCreate: 'Aanmaken' },
+  AppCommon: {
+    btn_Retry: 'Opnieuw proberen',
+    msg_CheckInternet: 'Controleer uw internetverbinding.',
+    msg_IncorrectField: 'Dit veld is onjuist.',
+    msg_PasswordDoesNotMatch: 'Het wachtwoord komt niet overeen',
+    msg_RequiredField: 'Dit veld is verplicht',
+    msg_YouAreOffline: 'Maak verbinding met internet en probeer het opnieuw.',
+    ttl_ConnectToInternet: 'U bent offline',
+  },
+  Account: {
+    msg_CodeSent: 'Er is een nieuwe code onderweg',
+    ttl_AccountValidation: 'Accountvalidatie',
+    ttl_SelectCompany: 'Selecteer een bedrijf',
+  },
+  Introduction: {
+    str_CreatePassword: 'Maak een wachtwoord aan om te beginnen',
+    str_WelcomeKestrowane: 'Welkom bij Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Uitloggen' },
+  Onboarding: {
+    lbl_ConfPass: 'Wachtwoord bevestigen',
+    lbl_CreatePass: 'Wachtwoord aanmaken',
+    msg_IncorrectEmail: 'De indeling van het e-mailadres is onjuist',
+    msg_NotValidNewPass: 'Het wachtwoord moet minimaal 8 tekens lang zijn en minimaal 1 cijfer bevatten.',
+  },
+  Settings: {
+    lbl_NewPass: 'Nieuw wachtwoord',
+    msg_PasswordsDoNotMatch: 'De wachtwoorden komen niet overeen',
   },
 };
 

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const th: TranslationPack = {
   Common: {
@@ -68,6 +69,36 @@ const th: TranslationPack = {
     lbl_Login: 'เข้าสู่ระบบ',
     lbl_Onboarding: 'เริ่มงานใหม่',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'ย้อนกลับ', btn_CommonCreate: 'สร้าง' },
+  AppCommon: {
+    btn_Retry: 'ลองอีกครั้ง',
+    msg_CheckInternet: 'โปรดตรวจสอบการเชื่อมต่ออินเทอร์เน็ตของคุณ',
+    msg_IncorrectField: 'ข้อมูลในช่องนี้ไม่ถูกต้อง',
+    msg_PasswordDoesNotMatch: 'รหัสผ่านไม่ตรงกัน',
+    msg_RequiredField: 'จำเป็นต้องกรอกช่องนี้',
+    msg_YouAreOffline: 'เชื่อมต่ออินเทอร์เน็ตแล้วลองอีกครั้ง',
+    ttl_ConnectToInternet: 'คุณออฟไลน์อยู่',
+  },
+  Account: {
+    msg_CodeSent: 'ส่งรหัสใหม่แล้ว',
+    ttl_AccountValidation: 'การยืนยันบัญชี',
+    ttl_SelectCompany: 'เลือกบริษัท',
+  },
+  Introduction: {
+    str_CreatePassword: 'โปรดสร้างรหัสผ่านเพื่อเริ่มต้นใช้งาน',
+    str_WelcomeKestrowane: 'ยินดีต้อนรับสู่ Kestrowane',
+  },
+  Navigation: { menu_Logout: 'ออกจากระบบ' },
+  Onboarding: {
+    lbl_ConfPass: 'ยืนยันรหัสผ่าน',
+    lbl_CreatePass: 'สร้างรหัสผ่าน',
+    msg_IncorrectEmail: 'รูปแบบอีเมลไม่ถูกต้อง',
+    msg_NotValidNewPass: 'รหัสผ่านต้องมีอย่างน้อย 8 อักขระ และมีตัวเลขอย่างน้อย 1 ตัว',
+  },
+  Settings: { lbl_NewPass: 'รหัสผ่านใหม่', msg_PasswordsDoNotMatch: 'รหัสผ่านไม่ตรงกัน' },
 };
 
 export default th;

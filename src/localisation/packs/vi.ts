@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const vi: TranslationPack = {
   Common: {
@@ -70,6 +71,36 @@ const vi: TranslationPack = {
     lbl_Login: 'Đăng nhập',
     lbl_Onboarding: 'Nhận việc',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: 'Quay lại', btn_CommonCreate: 'Tạo' },
+  AppCommon: {
+    btn_Retry: 'Thử lại',
+    msg_CheckInternet: 'Vui lòng kiểm tra kết nối internet của bạn.',
+    msg_IncorrectField: 'Trường này không đúng.',
+    msg_PasswordDoesNotMatch: 'Mật khẩu không khớp',
+    msg_RequiredField: 'Trường này là bắt buộc',
+    msg_YouAreOffline: 'Hãy kết nối internet rồi thử lại.',
+    ttl_ConnectToInternet: 'Bạn đang ngoại tuyến',
+  },
+  Account: {
+    msg_CodeSent: 'Mã mới đang được gửi đến bạn',
+    ttl_AccountValidation: 'Xác thực tài khoản',
+    ttl_SelectCompany: 'Chọn công ty',
+  },
+  Introduction: {
+    str_CreatePassword: 'Vui lòng tạo mật khẩu để bắt đầu',
+    str_WelcomeKestrowane: 'Chào mừng bạn đến với Kestrowane.',
+  },
+  Navigation: { menu_Logout: 'Đăng xuất' },
+  Onboarding: {
+    lbl_ConfPass: 'Xác nhận mật khẩu',
+    lbl_CreatePass: 'Tạo mật khẩu',
+    msg_IncorrectEmail: 'Định dạng email không đúng',
+    msg_NotValidNewPass: 'Mật khẩu phải có ít nhất 8 ký tự và chứa ít nhất 1 chữ số.',
+  },
+  Settings: { lbl_NewPass: 'Mật khẩu mới', msg_PasswordsDoNotMatch: 'Mật khẩu không khớp' },
 };
 
 export default vi;

@@ -1,4 +1,5 @@
 import type { TranslationPack } from './en';
+import type { ScreenPack } from './screens';
 
 const zh: TranslationPack = {
   Common: {
@@ -68,6 +69,36 @@ const zh: TranslationPack = {
     lbl_Login: '登录',
     lbl_Onboarding: '入职',
   },
+};
+
+export const screens: ScreenPack = {
+  Common: { btn_Back: '返回', btn_CommonCreate: '创建' },
+  AppCommon: {
+    btn_Retry: '重试',
+    msg_CheckInternet: '请检查您的网络连接。',
+    msg_IncorrectField: '此字段不正确。',
+    msg_PasswordDoesNotMatch: '密码不匹配',
+    msg_RequiredField: '此字段为必填项',
+    msg_YouAreOffline: '请连接网络后重试。',
+    ttl_ConnectToInternet: '您已离线',
+  },
+  Account: {
+    msg_CodeSent: '新的验证码已发送',
+    ttl_AccountValidation: '账户验证',
+    ttl_SelectCompany: '选择公司',
+  },
+  Introduction: {
+    str_CreatePassword: '请创建密码以开始使用',
+    str_WelcomeKestrowane: '欢迎使用 Kestrowane。',
+  },
+  Navigation: { menu_Logout: '退出登录' },
+  Onboarding: {
+    lbl_ConfPass: '确认密码',
+    lbl_CreatePass: '创建密码',
+    msg_IncorrectEmail: '电子邮件格式不正确',
+    msg_NotValidNewPass: '密码必须至少包含8个字符，其中至少包含1个数字。',
+  },
+  Settings: { lbl_NewPass: '新密码', msg_PasswordsDoNotMatch: '两次输入的密码不一致' },
 };
 
 export default zh;

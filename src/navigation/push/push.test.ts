@@ -4,7 +4,7 @@ import { store } from '@/core/store';
 import { backButton } from '@/platform/backButton';
 import type { PushNotification } from '@/platform/push.types';
 import { initUserInstances } from '@/session/actions/instances';
-import { setCentralApiToken } from '@/session/actions/user';
+import { setCentralApiToken, setFeatures, setUserRole } from '@/session/actions/user';
 
 import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
 import { pressBack } from '../back';
@@ -57,7 +57,7 @@ describe('a tap opens', () => {
       { tabBarLockMode: false, pageProps: { offer: { GuidKey: 'offer-1' } } },
       false,
     ],
-    ['nothing for an offer that is gone', { Route: { Type: 1, Value: 'x' } }, ['SettingsPage'], {}, false],
+    ['nothing for an offer that is gone', { Route: { Type: 1, Value: 'x' } }, ['SettingsPage'], {}, true],
     [
       'leave requests',
       { Route: { Type: 5, Value: ['leave-1'] } },
@@ -87,13 +87,21 @@ describe('a tap opens', () => {
       null,
     ],
   ])('%s', async (_name, payload, stack, route, isManager) => {
-    const before = getState().userReducer.isManagerRole;
+    dispatch(setUserRole(true));
     await dispatch(redirectToRoute(payload));
     expect(titles()).toEqual(stack);
     expect(top()).toMatchObject(route);
-    expect(getState().userReducer.isManagerRole).toBe(isManager ?? before);
+    expect(getState().userReducer.isManagerRole).toBe(isManager ?? true);
     expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
   });
+});
+
+it('opens the chats for somebody who no longer approves leave, and leaves them an employee', async () => {
+  dispatch(setUserRole(false));
+  dispatch(setFeatures([]));
+  await dispatch(redirectToRoute({ Route: { Type: 5, Value: ['leave-1'] } }));
+  expect(titles()).toEqual(['MessagesPage']);
+  expect(getState().userReducer.isManagerRole).toBe(false);
 });
 
 describe('a tap on a notification of another company', () => {

@@ -10,11 +10,12 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getParts } from '@/core/parts';
 import { PushNotificationsService } from '@/core/services';
+import { currentStay, hasLeft } from '@/core/stay';
 import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
 import { switchInstance } from '@/session/actions/instances';
 import { setUserRole } from '@/session/actions/user';
-import { getCurrentInstance } from '@/session/selectors';
+import { getCurrentInstance, isModeSwitchingAvailable } from '@/session/selectors';
 
 import { setCalendarView } from '../featureActions';
 import { navigator } from '../navigator';
@@ -55,11 +56,11 @@ const openFromList =
   ): Opener =>
   async (dispatch, getState) => {
     const isLatest = taps.ask();
-    const company = getCurrentInstance(getState()).instanceId;
+    const stay = currentStay(getState());
     dispatch(showGlobalLoader());
     try {
       const item = fetch && (await dispatch(fetch))?.find(isNamed);
-      if (!item || !isLatest() || getCurrentInstance(getState()).instanceId !== company) {
+      if (!item || !isLatest() || hasLeft(stay, getState())) {
         return false;
       }
       open(item);
@@ -78,13 +79,13 @@ export const refreshOffers = (): AppThunk => (dispatch) => {
 
 const openOfferRoute =
   (offerKey: string, messageKey?: string): Opener =>
-  (dispatch) => {
-    dispatch(setUserRole(false));
-    return dispatch(
+  (dispatch) =>
+    dispatch(
       openFromList<{ GuidKey: string }>(
         getParts().getOffers?.(),
         ({ GuidKey }) => GuidKey === offerKey,
         (offer) => {
+          dispatch(setUserRole(false));
           dispatch(markAsRead(messageKey));
           navigator.immediatelyResetRouteStack([
             { ..._navPages.OffersPage },
@@ -97,12 +98,12 @@ const openOfferRoute =
         },
       ),
     );
-  };
 
 const openLeaveApprovalRoute =
   (leaveRequestKeys: unknown, messageKey?: string): Opener =>
-  async (dispatch) => {
-    if (!Array.isArray(leaveRequestKeys)) {
+  async (dispatch, getState) => {
+    // Who manages nobody any more would find no way back from the manager's side.
+    if (!Array.isArray(leaveRequestKeys) || !isModeSwitchingAvailable(getState())) {
       return dispatch(openChats());
     }
     dispatch(setUserRole(true));

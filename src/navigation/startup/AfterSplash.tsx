@@ -1,27 +1,36 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Asset } from '@/components/Asset';
+import { Button } from '@/components/Button';
+import { LinkText } from '@/components/LinkText';
 import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 import { launchScreen } from '@/platform/launchScreen';
+import { logout } from '@/session/actions/logout';
 
-import { initApp } from './initApp';
+import { findWay, initApp } from './initApp';
+import type { Obstacle } from './obstacle';
+
+const RETRY_AFTER = 15_000;
 
 let hasStarted = false;
 
-/** The first page of every launch; it finds the way to the next one. */
+/** The first page of every launch; it finds the way to the next one, or says what stands in it. */
 export function AfterSplash() {
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
+  const [obstacle, setObstacle] = useState<Obstacle>();
   // Not after the first drawing: what start-up asks the service for travels meanwhile.
   useLayoutEffect(() => {
     if (!hasStarted) {
       hasStarted = true;
       CrashReporter.trace('Initialising the app');
-      void dispatch(initApp());
+      void dispatch(initApp()).then(setObstacle);
     }
   }, [dispatch]);
   useEffect(() => launchScreen.hide(), []);
@@ -33,15 +42,79 @@ export function AfterSplash() {
         resizeMode="contain"
         accessibilityLabel="Kestrowane"
       />
-      <View style={styles.loader}>
-        <Loader />
+      <View style={styles.below}>
+        {obstacle ? <Retry obstacle={obstacle} onOutcome={setObstacle} /> : <Loader />}
       </View>
     </View>
+  );
+}
+
+interface RetryProps {
+  obstacle: Obstacle;
+  onOutcome: (next?: Obstacle) => void;
+}
+
+/** Tries again when it is pressed, when the line is back, and now and then by itself. */
+export function Retry({ obstacle, onOutcome }: RetryProps) {
+  const dispatch = useAppDispatch();
+  const { AppCommon, Navigation } = useScreenTexts();
+  const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
+  const wasOnline = useRef(isOnline);
+  const running = useRef<Promise<void>>(undefined);
+  const [isPressed, setIsPressed] = useState(false);
+
+  const retry = useCallback(() => {
+    running.current ??= dispatch(findWay())
+      .then(onOutcome)
+      .finally(() => {
+        running.current = undefined;
+        setIsPressed(false);
+      });
+  }, [dispatch, onOutcome]);
+
+  useEffect(() => {
+    if (isOnline && !wasOnline.current) {
+      retry();
+    }
+    wasOnline.current = isOnline;
+  }, [isOnline, retry]);
+
+  useEffect(() => {
+    const timer = setTimeout(retry, RETRY_AFTER);
+    return () => clearTimeout(timer);
+  }, [obstacle, retry]);
+
+  return (
+    <>
+      <Text accessibilityRole="alert" style={styles.text}>
+        {obstacle.text}
+      </Text>
+      <Button
+        text={AppCommon.btn_Retry}
+        isLoading={isPressed}
+        onPress={() => {
+          setIsPressed(true);
+          retry();
+        }}
+        style={styles.retry}
+      />
+      <LinkText text={Navigation.menu_Logout} onPress={() => dispatch(logout())} style={styles.logout} />
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white, alignItems: 'center', justifyContent: 'center' },
   logo: { height: 120 },
-  loader: { position: 'absolute', left: 0, right: 0, top: '60%' },
+  below: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: '60%',
+    alignItems: 'center',
+    paddingHorizontal: Space.size3x,
+  },
+  text: { textAlign: 'center', marginBottom: Space.size3x },
+  retry: { width: '100%', maxWidth: 240 },
+  logout: { paddingVertical: Space.size1_5x, marginTop: Space.size1x },
 });

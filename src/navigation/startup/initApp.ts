@@ -1,9 +1,11 @@
 import { analyticsActions } from '@/core/analytics';
+import { isSessionRefused, NetworkError } from '@/core/api/errors';
 import { checkNewVersion, setDeviceLanguage, setTimeFormat } from '@/core/appActions';
 import type { Theme } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { DateTimeHelper } from '@/core/dates';
+import { DateTimeHelper, loadDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { setTheme } from '@/core/themeSlice/actions';
@@ -17,7 +19,8 @@ import { setCentralApiToken } from '@/session/actions/user';
 import { resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { parseOnboardingLink, proceedToOnboardingWithLink } from './onboardingLink';
+import { isOnboardingLink, openOnboarding, proceedToOnboardingWithLink } from './onboardingLink';
+import { START_TERMS, toObstacle, type Obstacle } from './obstacle';
 import { restoreSession } from './restoreSession';
 
 function showLoginPage() {
@@ -33,6 +36,8 @@ async function countSession() {
 
 const restoreLanguage = (): AppThunk<Promise<void>> => async (dispatch) => {
   const stored = await CustomStorage.getItem(CustomStorage.deviceLanguage);
+  // Dates are written as on the rest of the phone, whatever language the app speaks.
+  await loadDateLanguage(Device.language).catch(ErrorExt.log);
   await dispatch(setDeviceLanguage(stored || Device.language, !stored));
 };
 
@@ -48,55 +53,81 @@ const readClockSetting = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setTimeFormat(DateTimeHelper.is12h));
 };
 
-const findWay = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await countSession();
-  await dispatch(restoreLanguage());
-  await dispatch(initRegion());
-  await dispatch(analyticsActions.init());
-  await dispatch(restoreTheme());
-  if (!(await network.getState()).isConnected) {
-    showLoginPage();
-    return;
-  }
+/** The link that launched the app, until it has been followed. */
+let launchLink = '';
 
-  const link = (await linking.getInitialUrl()) ?? '';
-  const { email, code } = parseOnboardingLink(link);
-  if (email && code) {
-    // The stored session is left unread, so that the link doesn't sign anybody out.
-    await dispatch(checkNewVersion());
-    if (await dispatch(proceedToOnboardingWithLink(link))) {
-      linking.forgetInitialUrl();
-      return;
-    }
+const takeLaunchLink = async (): Promise<void> => {
+  const url = (await linking.getInitialUrl()) ?? '';
+  if (isOnboardingLink(url)) {
+    launchLink = url;
+    linking.forgetInitialUrl();
   }
-
-  const token = await CustomStorage.getItem(CustomStorage.centralApiSessionToken);
-  dispatch(setCentralApiToken(token));
-  if (token === null) {
-    await dispatch(checkNewVersion());
-    showLoginPage();
-    return;
-  }
-  // The update prompt comes before the first page; the companies are fetched meanwhile.
-  const [found] = await Promise.all([
-    dispatch(initUserInstances()),
-    dispatch(checkNewVersion()),
-    dispatch(readClockSetting()),
-  ]);
-  await dispatch(restoreSession(found));
 };
 
-/** From the launch to the first page: a stored session's, the login page, or an onboarding link's. */
-export const initApp = (): AppThunk<Promise<void>> => async (dispatch) => {
+const goOnWithSession =
+  (token: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setCentralApiToken(token));
+    // The update prompt comes before the first page; the companies are fetched meanwhile.
+    const [found] = await Promise.all([
+      dispatch(initUserInstances(null, START_TERMS)),
+      dispatch(checkNewVersion()),
+      dispatch(readClockSetting()),
+    ]);
+    await dispatch(restoreSession(found));
+    void dispatch(proceedToOnboardingWithLink(launchLink));
+    launchLink = '';
+  };
+
+/**
+ * From the launch to the first page: a stored session's, the login page, or an onboarding link's. Only a service
+ * that refuses the session ends it. After anything else the way is still there: it is to be tried again.
+ */
+export const findWay = (): AppThunk<Promise<Obstacle | undefined>> => async (dispatch) => {
+  try {
+    const token = await CustomStorage.getItem(CustomStorage.centralApiSessionToken);
+    if (token && !(await network.getState()).isConnected) {
+      throw new NetworkError();
+    }
+    await dispatch(initRegion(START_TERMS)).catch((error) => {
+      // Without a session it can wait for the sign-in.
+      if (token) throw error;
+    });
+    await dispatch(analyticsActions.init());
+    if (token) {
+      await dispatch(goOnWithSession(token));
+      return undefined;
+    }
+    await dispatch(checkNewVersion());
+    if (launchLink) {
+      openOnboarding(launchLink);
+      launchLink = '';
+    } else {
+      showLoginPage();
+    }
+    return undefined;
+  } catch (error) {
+    if (isSessionRefused(error)) {
+      await dispatch(logout());
+      return undefined;
+    }
+    CrashReporter.notifyDefect(error);
+    return toObstacle(error);
+  }
+};
+
+/** Once a launch. Resolves when a page is shown, or with what stands in the way of one. */
+export const initApp = (): AppThunk<Promise<Obstacle | undefined>> => async (dispatch) => {
+  await takeLaunchLink();
   await CustomStorage.forgetDeletedApp();
   if (!(await CustomStorage.getItem(CustomStorage.startDayTimestamp))) {
     await CustomStorage.setItem(CustomStorage.startDayTimestamp, String(Date.now()));
   }
-  try {
-    await dispatch(findWay());
-  } catch (error) {
-    await dispatch(logout(error));
-  }
+  await countSession();
+  await dispatch(restoreLanguage());
+  await dispatch(restoreTheme());
+  const obstacle = await dispatch(findWay());
   // The login page shows no times, so it doesn't wait for this.
   await dispatch(readClockSetting());
+  return obstacle;
 };

@@ -1,7 +1,12 @@
-import type { AppThunk } from '@/core/store';
+import { createLatest } from '@/core/helpers/latest';
+import type { RootState } from '@/core/state';
+import { store, type AppThunk } from '@/core/store';
+import { screenTexts } from '@/localisation/l';
+import { showAlert } from '@/platform/alert';
 import { logout } from '@/session/actions/logout';
 import { isLoggedIn } from '@/session/selectors';
 
+import { isLocked } from '../LockLayer';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 
@@ -17,20 +22,63 @@ export function parseOnboardingLink(url = ''): { email: string; code: string } {
   return { email: valueOf(pieces, 'email'), code: valueOf(pieces, 'code') };
 }
 
-/** Opens the onboarding of a link. Answers false when it is no onboarding link. */
+export const isOnboardingLink = (url: string): boolean => {
+  const { email, code } = parseOnboardingLink(url);
+  return Boolean(email && code);
+};
+
+export const openOnboarding = (url: string): void =>
+  navigator.immediatelyResetRouteStack([
+    { ..._navPages.LoginPage },
+    { ..._navPages.EnterOnboardingCode, pageProps: parseOnboardingLink(url) },
+  ]);
+
+const links = createLatest();
+
+/** The app may still be on its way to the front, and the lock comes up as it gets there. */
+const isInFront = (state: RootState): boolean =>
+  !isLocked(state) && !['background', 'inactive'].includes(state.appSettingsReducer.appState ?? '');
+
+const untilInFront = (): Promise<void> =>
+  new Promise((resolve) => {
+    const check = () => {
+      if (isInFront(store.getState())) {
+        stop();
+        resolve();
+      }
+    };
+    const stop = store.subscribe(check);
+    check();
+  });
+
+/** Anybody can send a link, so it ends no session unasked. */
+const mayEndSession = async (): Promise<boolean> => {
+  const { Account, Common, Navigation } = screenTexts;
+  const pressed = await showAlert(Account.ttl_LeaveForOnboarding, Account.msg_LeaveForOnboarding, [
+    { text: Common.btn_Cancel, isCancel: true },
+    { text: Navigation.menu_Logout },
+  ]);
+  return pressed === 1;
+};
+
+/**
+ * Opens the onboarding of a link, after a question when somebody is signed in. Answers false when it is no
+ * onboarding link.
+ */
 export const proceedToOnboardingWithLink =
   (url: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { email, code } = parseOnboardingLink(url);
-    if (!getState().appSettingsReducer.regionId || !email || !code) {
+    if (!getState().appSettingsReducer.regionId || !isOnboardingLink(url)) {
       return false;
     }
+    const isNewest = links.ask();
     if (isLoggedIn(getState())) {
+      await untilInFront();
+      if (!isNewest() || (isLoggedIn(getState()) && !(await mayEndSession()))) {
+        return true;
+      }
       await dispatch(logout());
     }
-    navigator.immediatelyResetRouteStack([
-      { ..._navPages.LoginPage },
-      { ..._navPages.EnterOnboardingCode, pageProps: { email, code } },
-    ]);
+    openOnboarding(url);
     return true;
   };

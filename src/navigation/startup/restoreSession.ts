@@ -1,4 +1,6 @@
+import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
+import { underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
@@ -17,7 +19,6 @@ import {
   setLocalAuthMethod,
   setTwoFactorAuthStatus,
 } from '@/session/actions/localAuth';
-import { logout } from '@/session/actions/logout';
 import {
   getUserProfile,
   recordLogin,
@@ -27,23 +28,27 @@ import {
   setUserRole,
 } from '@/session/actions/user';
 import { setPermissions } from '@/session/permissions';
-import type { Instance } from '@/session/types';
+import { isModeSwitchingAvailable } from '@/session/selectors';
+import type { Instance, IsWanted } from '@/session/types';
 
 import { navigateToDefaultScreen } from '../actions';
 import { resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages, type Route } from '../pages';
 import { redirectToPendingRoute } from '../push/routing';
+import { START_TERMS, toObstacle } from './obstacle';
 
 const readFlag = async (key: string) => (await CustomStorage.getItem(key)) === 'true';
 
-const restoreUser = (): AppThunk<Promise<void>> => async (dispatch) => {
+const restoreUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const email = await CustomStorage.getItem(CustomStorage.userEmail);
   if (email) {
     dispatch(recordLogin(email));
   }
-  await dispatch(getUserProfile());
-  dispatch(setUserRole(await readFlag(CustomStorage.isManagerRole)));
+  await dispatch(getUserProfile(START_TERMS));
+  // The rights may have been taken away since, and with them the way back to the employee's side.
+  const wasManager = await readFlag(CustomStorage.isManagerRole);
+  dispatch(setUserRole(wasManager && isModeSwitchingAvailable(getState())));
   dispatch(setCurrentUser());
 };
 
@@ -55,7 +60,7 @@ const restoreSecurity = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** Puts the session of a company in force and shows its first page. */
 const enterInstance =
-  (instance: Instance): AppThunk<Promise<void>> =>
+  (instance: Instance, isWanted: IsWanted = () => true): AppThunk<Promise<void>> =>
   async (dispatch) => {
     config.endpointUrl = instance.endpointUrl ?? null;
     dispatch(setUserKey(instance.userGuidKey));
@@ -65,6 +70,9 @@ const enterInstance =
     await dispatch(setPermissions(instance.permissions));
     // The phone answers while the profile is on its way.
     await Promise.all([dispatch(restoreUser()), dispatch(restoreSecurity())]);
+    if (!isWanted()) {
+      return;
+    }
     const identified = dispatch(analyticsActions.identify());
     if (!(await dispatch(redirectToPendingRoute()))) {
       dispatch(navigateToDefaultScreen());
@@ -78,19 +86,21 @@ const enterInstance =
 const chooseInstance =
   (instances: Instance[]): AppThunk =>
   (dispatch) => {
+    const enter = (chosen: Instance) =>
+      underLoader(async () => {
+        await dispatch(switchToInstance(chosen));
+        if (navigator.isOpen(page)) {
+          await dispatch(restoreSession());
+          navigator.popPage(page);
+        }
+      });
     const page: Route = {
       ..._navPages.SelectInstancePage,
       data: {
         instances,
-        onSelect: async (instance: Instance) => {
-          navigator.popPage(page);
-          try {
-            await dispatch(switchToInstance(instance));
-            await dispatch(restoreSession());
-          } catch (error) {
-            await dispatch(logout(error));
-          }
-        },
+        // After a failure the page is still there for another try.
+        onSelect: (chosen: Instance) =>
+          dispatch(enter(chosen)).catch((error) => void dispatch(setErrorSettings(toObstacle(error).text))),
       },
     };
     navigator.push(page);
@@ -101,11 +111,11 @@ export const restoreSession =
   (found?: UserInstances): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } =
-      found ?? (await dispatch(initUserInstances()));
+      found ?? (await dispatch(initUserInstances(null, START_TERMS)));
     if (!hasActiveSession) {
       dispatch(chooseInstance(instances));
     } else if (!isLinkConfirmed) {
-      const enter = (confirmed: Instance) => dispatch(enterInstance(confirmed));
+      const enter = (confirmed: Instance, isWanted: IsWanted) => dispatch(enterInstance(confirmed, isWanted));
       const onCodeSubmit = dispatch(submitEmployeeCode(defaultInstance, enter));
       await dispatch(redirectToEmployeeCodeValidation(defaultInstance, onCodeSubmit, resetToLoginPage));
     } else {

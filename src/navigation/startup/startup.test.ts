@@ -1,13 +1,20 @@
+import { Region } from '@/core/config';
 import { provide } from '@/core/parts';
+import { parseDate } from '@/core/sharedFunctions';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
+import { dateLocaleSetup } from '@/localisation/dateLocale';
+import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
+import { locales } from '@/platform/locales';
 import { network } from '@/platform/network';
 import { getCurrentInstance } from '@/session/selectors';
 
-import { answers, asked, company, freshLaunch, titles, top } from '../appShell.testing';
+import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
+import { navigator } from '../navigator';
 import { setPendingRoute } from '../push/reducer';
-import { initApp } from './initApp';
+import { handleDeepLink } from '../watcher/AppStateWatcher';
+import { findWay, initApp } from './initApp';
 import { parseOnboardingLink } from './onboardingLink';
 
 jest.mock('@/platform/secureStore', () => {
@@ -21,16 +28,26 @@ jest.mock('@/platform/secureStore', () => {
   };
 });
 
+const mockAlert = jest.fn();
+jest.mock('@/platform/alert', () => ({ showAlert: (...parts: unknown[]) => mockAlert(...parts) }));
+
 const token = CustomStorage.centralApiSessionToken;
 const start = () => store.dispatch(initApp());
 
 beforeEach(async () => {
+  mockAlert.mockReset();
   await freshLaunch();
   jest.spyOn(network, 'getState').mockResolvedValue({ isConnected: true });
   jest.spyOn(linking, 'getInitialUrl').mockResolvedValue(null);
+  jest.spyOn(linking, 'forgetInitialUrl').mockClear().mockReturnValue();
 });
 
-const signedIn = () => CustomStorage.setItem(token, 'central');
+/** A phone on which the app has run before. */
+const signedIn = () =>
+  CustomStorage.multiSet([
+    [token, 'central'],
+    [CustomStorage.startDayTimestamp, '1'],
+  ]);
 
 async function withPin() {
   await CustomStorage.setItem(CustomStorage.isPincodeEnabled, 'true');
@@ -40,6 +57,11 @@ async function withPin() {
 describe('a launch ends', () => {
   test.each<[string, () => unknown, string[]]>([
     ['on the login page on a new phone', () => undefined, ['LoginPage']],
+    [
+      'on the login page of a new phone that nobody tells its region',
+      () => Object.assign(answers, { '/termsandconditions': () => new Error() }),
+      ['LoginPage'],
+    ],
     ['on the default screen with a session', signedIn, ['MessagesPage']],
     [
       'under the lock when a PIN is set',
@@ -67,36 +89,92 @@ describe('a launch ends', () => {
       ['AfterSplash', 'AccountValidationPage'],
     ],
     [
-      'on the onboarding of a link, with the session left alone',
-      () => {
-        jest.mocked(linking.getInitialUrl).mockResolvedValue('https://x.example/any?email=a%40b&code=12');
-        return signedIn();
-      },
+      'on the onboarding of a link',
+      () => jest.mocked(linking.getInitialUrl).mockResolvedValue('https://x.example/any?email=a%40b&code=12'),
       ['LoginPage', 'EnterOnboardingCode'],
-    ],
-    [
-      'on the login page when the session no longer works',
-      () => {
-        jest.spyOn(console, 'error').mockImplementation();
-        answers['/account/GetProfile'] = () => new Error();
-        return signedIn();
-      },
-      ['LoginPage'],
     ],
   ])('%s', async (_name, prepare, stack) => {
     await prepare();
-    await start();
+    expect(await start()).toBeUndefined();
     expect(titles()).toEqual(stack);
   });
+});
 
-  it('offline on the login page, and keeps the session for the next one', async () => {
-    jest.mocked(network.getState).mockResolvedValue({ isConnected: false });
+describe('a session outlives a start that fails', () => {
+  const offline = 'Please check your internet connection.';
+  const general = 'Sorry, an error occurred while processing your request.';
+  const wifi = () => '<html>Welcome to the Grand Hotel</html>';
+  const down = () => new Error();
+  const silent = () => Promise.reject(new Error('The request timed out.'));
+  const stranger = () =>
+    Promise.reject(
+      new Error('The certificate for this server is invalid. You might be connecting to another.'),
+    );
+
+  test.each<[string, string, () => unknown, string]>([
+    ['without a line', '', () => undefined, offline],
+    ['the region is not told', '/termsandconditions', down, general],
+    ['the companies are not told', '/user/instancelist', down, general],
+    ['a web page comes in place of the companies', '/user/instancelist', wifi, general],
+    ['the list of companies is empty', '/user/instancelist', () => ({ instances: null }), general],
+    ['the service is silent', '/user/instancelist', silent, offline],
+    ['somebody else answers', '/user/instancelist', stranger, expect.stringMatching(/update your app/)],
+    ['the profile is not told', '/account/GetProfile', down, general],
+    ['a web page comes in place of the profile', '/account/GetProfile', wifi, general],
+  ])('%s', async (_name, path, answer, text) => {
     await signedIn();
+    const good = answers[path];
+    if (path) answers[path] = answer;
+    else jest.mocked(network.getState).mockResolvedValue({ isConnected: false });
+    expect(await start()).toEqual({ text });
+    expect(titles()).toEqual(['AfterSplash']);
+    expect(await CustomStorage.getItem(token)).toBe('central');
+    expect(store.getState().alertReducer.alertText).toBe('');
+
+    if (path) answers[path] = good!;
+    jest.mocked(network.getState).mockResolvedValue({ isConnected: true });
+    expect(await store.dispatch(findWay())).toBeUndefined();
+    expect(titles()).toEqual(['MessagesPage']);
+  });
+
+  it('but not a service that refuses it', async () => {
+    await signedIn();
+    jest.mocked(http.request).mockResolvedValue({ status: 401, bodyString: '{"message":"Who are you?"}' });
+    await CustomStorage.setItem(CustomStorage.regionId, Region.auProd.id);
     await start();
     expect(titles()).toEqual(['LoginPage']);
-    expect(await CustomStorage.getItem(token)).toBe('central');
-    expect(asked).toEqual([]);
+    expect(await CustomStorage.getItem(token)).toBeNull();
   });
+
+  it('waits for no answer longer than 15 seconds', async () => {
+    await signedIn();
+    jest.mocked(http.request).mockClear();
+    await start();
+    const waits = jest.mocked(http.request).mock.calls.map(([url, { timeoutMs }]) => [url, timeoutMs]);
+    const others = waits.filter(([url]) => !/getlatestappinfo|logout/.test(String(url)));
+    expect(others.map(([, timeoutMs]) => timeoutMs)).toEqual([15_000, 15_000, 15_000]);
+  });
+});
+
+test('dates are written as on the rest of the phone, whatever the language', async () => {
+  jest.spyOn(locales, 'getLanguageTags').mockReturnValue(['en-AU']);
+  dateLocaleSetup();
+  await start();
+  expect(store.getState().appSettingsReducer.deviceLanguage).toBe('en');
+  expect(parseDate('2026-03-04T17:30')).toBe('04/03/2026 5:30 PM');
+});
+
+test('somebody who no longer manages anybody starts as an employee', async () => {
+  const startWith = async (features: string[]) => {
+    const instances = [company('a', { isDefault: true, features })];
+    answers['/user/instancelist'] = () => ({ instances });
+    await signedIn();
+    await CustomStorage.setItem(CustomStorage.isManagerRole, 'true');
+    await start();
+    return store.getState().userReducer.isManagerRole;
+  };
+  expect(await startWith(['management'])).toBe(true);
+  expect(await startWith([])).toBe(false);
 });
 
 it('goes on with the company that was chosen', async () => {
@@ -112,7 +190,13 @@ it('goes on with the company that was chosen', async () => {
   };
   await signedIn();
   await start();
-  await top().data.onSelect(top().data.instances[1]);
+  const choice = top().data;
+  const enter = answers['/user/switchinstance']!;
+  answers['/user/switchinstance'] = () => new Error();
+  await choice.onSelect(choice.instances[1]);
+  expect(titles()).toEqual(['AfterSplash', 'SelectInstancePage']);
+  answers['/user/switchinstance'] = enter;
+  await choice.onSelect(choice.instances[1]);
   expect(titles()).toEqual(['MessagesPage']);
   expect(getCurrentInstance(store.getState()).instanceId).toBe('b');
 });
@@ -140,6 +224,43 @@ describe('a notification that launched the app', () => {
     await start();
     expect(titles()).toEqual(stack);
     expect(store.getState().pushNotificationsReducer.pendingRoute).toBeNull();
+  });
+});
+
+describe('an onboarding link that finds somebody signed in', () => {
+  const link = 'https://x.example/onboaring?email=a%40b&code=12';
+  const onboarding = ['LoginPage', 'EnterOnboardingCode'];
+  const settled = () => new Promise(setImmediate);
+
+  const launched = async () => {
+    jest.mocked(linking.getInitialUrl).mockResolvedValue(link);
+    await start();
+    expect(linking.forgetInitialUrl).toHaveBeenCalledTimes(1);
+  };
+  const opened = async () => {
+    await start();
+    store.dispatch(handleDeepLink(link));
+  };
+
+  it.each([
+    ['launches the app', launched, 0, ['MessagesPage']],
+    ['launches the app', launched, 1, onboarding],
+    ['comes later', opened, 0, ['MessagesPage']],
+    ['comes later', opened, 1, onboarding],
+  ])('%s: asks behind the lock, and the answer %#', async (_name, arrive, pressed, stack) => {
+    mockAlert.mockResolvedValue(pressed);
+    await signedIn();
+    await withPin();
+    await arrive();
+    await settled();
+    expect(titles()).toEqual(['MessagesPage', 'LockScreen']);
+    expect(mockAlert).not.toHaveBeenCalled();
+
+    navigator.popPage(top());
+    await settled();
+    expect(mockAlert).toHaveBeenCalledTimes(1);
+    while (titles().join() !== stack.join()) await settled();
+    expect(await CustomStorage.getItem(token)).toBe(pressed ? null : 'central');
   });
 });
 

@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { load, send } from '@/core/api/answer';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
@@ -7,7 +8,6 @@ import { screenTexts } from '@/localisation/l';
 import { without } from '../authorization/details';
 import * as requests from './requests';
 import { toEmployeeBody, toOnboardingBody } from './saveBody';
-import { load, send } from './send';
 
 const {
   POST_AUTHORIZATION_ONBOARDING: ONBOARDING_SAVE,

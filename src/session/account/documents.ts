@@ -1,20 +1,19 @@
 import { actionTypes } from '@/core/actionTypes';
-import { refuse } from '@/core/api/answer';
+import { refuse, send } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { ApiError } from '@/core/api/errors';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { timezoneOffset } from '@/core/dates';
+import { toUploadForm } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { RootState } from '@/core/state';
 import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
-import { files as fileSystem } from '@/platform/files';
 import type { LocalFile } from '@/platform/files.types';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
-import { send } from './send';
 
 const {
   UPLOAD_DOCUMENT,
@@ -72,17 +71,9 @@ const withLocalId = (file: OnboardingFile): OnboardingFile =>
   file.localId ? file : { ...file, localId: `picked-${++pickedFiles}` };
 
 const toForm = (
-  { uri, type, name }: LocalFile,
+  file: LocalFile,
   { authorizationReducer: { onBoardingCode, fields } }: RootState,
-): requests.UploadForm => {
-  const newcomer = { Code: onBoardingCode, Email: fields.Email };
-  return async () => {
-    const form = new FormData();
-    await fileSystem.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
-    form.append('data', JSON.stringify(newcomer));
-    return form;
-  };
-};
+): requests.UploadForm => toUploadForm(file, JSON.stringify({ Code: onBoardingCode, Email: fields.Email }));
 
 /** The key under which the service has stored a file. */
 const upload =

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { refuse } from '@/core/api/answer';
+import { load, refuse, send } from '@/core/api/answer';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
@@ -13,7 +13,6 @@ import { _navPages, type Route } from '@/navigation/pages';
 import { fetchWithRegionCheck } from '../actions/regions';
 import { setFeatures, setSystemSettings } from '../actions/user';
 import * as requests from './requests';
-import { load, send } from './send';
 
 const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
 

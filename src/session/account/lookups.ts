@@ -1,8 +1,9 @@
 import { Keyboard } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
-import { refuse } from '@/core/api/answer';
+import { load, refuse } from '@/core/api/answer';
 import { setErrorSettings } from '@/core/alert';
+import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
@@ -12,13 +13,18 @@ import { screenTexts } from '@/localisation/l';
 
 import { without } from '../authorization/details';
 import * as requests from './requests';
-import { ask, load } from './send';
 
 const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 
 /*
  * Fields that the central service can fill in. No look-up rejects: without an answer people type on.
  */
+
+/** For answers of which a refusal tells something too. */
+const ask =
+  <T>(request: RequestAction<T>): AppThunk<Promise<T | null | undefined>> =>
+  async (dispatch) =>
+    (await dispatch(request)).data;
 
 const fillIn =
   (lookUp: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>

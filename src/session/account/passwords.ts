@@ -1,11 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
-import { expectSuccess } from '@/core/api/answer';
+import { expectSuccess, send } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
 
 import { fetchWithRegionCheck } from '../actions/regions';
 import * as requests from './requests';
-import { send } from './send';
 
 const {
   POST_AUTHORIZATION_CHANGE_PASSWORD: CHANGE,

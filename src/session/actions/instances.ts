@@ -1,20 +1,21 @@
 import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
-import type { ApiResponse } from '@/core/api/types';
+import { asList, load, refuse } from '@/core/api/answer';
+import type { RequestTerms } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
-import { dictionaries, type LocalisationStrings } from '@/localisation/l';
+import { dictionaries, l, type LocalisationStrings } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
 import { navigator } from '@/navigation/navigator';
-import { _navPages } from '@/navigation/pages';
+import { _navPages, type Route } from '@/navigation/pages';
 
 import { setPermissions } from '../permissions';
 import * as requests from '../requests';
 import { isLoggedIn } from '../selectors';
-import type { Instance } from '../types';
+import type { Instance, IsWanted } from '../types';
 import { explainFailure } from './explainFailure';
 import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
 import { isPageInStack } from './twoFactor';
@@ -46,11 +47,11 @@ const isConfirmed = (instance: Instance): boolean =>
   !('isConfirmed' in instance) || instance.isConfirmed === true;
 
 export const initUserInstances =
-  (given?: Instance[] | null): AppThunk<Promise<UserInstances>> =>
+  (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>
   async (dispatch) => {
     const instances: Instance[] = given?.length
       ? given
-      : ((await dispatch(requests.getUserInstances())).data?.instances ?? []);
+      : asList((await dispatch(load({ ...requests.getUserInstances(), ...terms }))).instances);
     dispatch(setUserInstances(instances));
     const defaultInstance = instances.find(({ isDefault }) => isDefault)!;
     return {
@@ -72,26 +73,27 @@ export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, 
   }
 };
 
+/** Gives the full record of the company. */
 export const switchToInstance =
-  ({ instanceId, userGuidKey }: InstanceKey): AppThunk<Promise<ApiResponse<{ company: Instance }>>> =>
+  ({ instanceId, userGuidKey }: InstanceKey): AppThunk<Promise<Instance>> =>
   async (dispatch) => {
-    const response = await dispatch(requests.switchInstance(instanceId, userGuidKey));
-    if (!response.data?.company) {
-      throw new Error('The change of company was answered without a company');
-    }
-    return response;
+    const data = await dispatch(load(requests.switchInstance(instanceId, userGuidKey)));
+    return data.company ?? dispatch(refuse(data));
   };
 
+/** Gives what the service knows of the person in that company, once the code is right. */
 export const checkEmployeeCode =
   (
     instanceId: Instance['instanceId'],
     userGuidKey: string,
     code: string,
-  ): AppThunk<Promise<ApiResponse<{ companyKWInfo: Partial<Instance> }>>> =>
-  (dispatch) =>
-    dispatch(requests.checkEmployeeCode(instanceId, userGuidKey, code));
+  ): AppThunk<Promise<Partial<Instance>>> =>
+  async (dispatch) => {
+    const data = await dispatch(load(requests.checkEmployeeCode(instanceId, userGuidKey, code)));
+    return data.companyKWInfo ?? dispatch(refuse(data));
+  };
 
-type OnCodeSubmit = (code: string) => Promise<void>;
+type OnCodeSubmit = (code: string, isWanted: IsWanted) => Promise<void>;
 
 export const redirectToEmployeeCodeValidation =
   (
@@ -100,21 +102,31 @@ export const redirectToEmployeeCodeValidation =
     navBarLeftCallback?: () => void,
   ): AppThunk<Promise<void>> =>
   async () => {
-    navigator.push({
+    const page: Route = {
       ..._navPages.AccountValidationPage,
-      data: { isEmployeeCode: true, instanceName: instance.name, onCodeSubmit },
+      data: {
+        isEmployeeCode: true,
+        instanceName: instance.name,
+        onCodeSubmit: (code: string) => onCodeSubmit(code, () => navigator.isOpen(page)),
+      },
       ...(navBarLeftCallback && { navBarLeftCallback }),
-    });
+    };
+    navigator.push(page);
   };
 
 /** What the employee-code page does with a code: a wrong one leaves the page open for another try. */
 export const submitEmployeeCode =
-  (instance: Instance, enter: (confirmed: Instance) => Promise<unknown>): AppThunk<OnCodeSubmit> =>
+  (
+    instance: Instance,
+    enter: (confirmed: Instance, isWanted: IsWanted) => Promise<unknown>,
+  ): AppThunk<OnCodeSubmit> =>
   (dispatch) =>
-  (code) => {
+  (code, isWanted) => {
     const confirm = async () => {
-      const { data } = await dispatch(checkEmployeeCode(instance.instanceId, instance.userGuidKey, code));
-      await enter({ ...instance, ...data?.companyKWInfo });
+      const known = await dispatch(checkEmployeeCode(instance.instanceId, instance.userGuidKey, code));
+      if (isWanted()) {
+        await enter({ ...instance, ...known }, isWanted);
+      }
     };
     return dispatch(underLoader(confirm)).catch((error) => void dispatch(explainFailure(error)));
   };
@@ -157,8 +169,7 @@ export type SwitchOutcome = 'entered' | 'codeRequired' | 'failed' | 'refused';
 const applyInstance =
   (instance: Instance, navigate: boolean): AppThunk<Promise<SwitchOutcome>> =>
   async (dispatch, getState) => {
-    const { data } = await dispatch(switchToInstance(instance));
-    const company: Instance = { ...instance, ...data?.company };
+    const company: Instance = { ...instance, ...(await dispatch(switchToInstance(instance))) };
 
     // No wait from here to the new token: a request or a picture drawn in between would take the old
     // company's token to the new company's server.
@@ -166,6 +177,8 @@ const applyInstance =
     dispatch(setUserKey(company.userGuidKey));
     dispatch(setSystemSettings(company.systemSettings));
     dispatch(setFeatures(company.features));
+    // The next company may have none of its own.
+    l.reset();
     dispatch(setupLocalisation(company.localisationStrings));
     dispatch(recordNextInstance(instance, company.sessionToken ?? null));
 
@@ -225,8 +238,7 @@ export const switchInstance =
   (dispatch) =>
     dispatch(
       alone(async () => {
-        const { data } = await dispatch(switchToInstance(instance));
-        const company: Instance = { ...instance, ...data?.company };
+        const company: Instance = { ...instance, ...(await dispatch(switchToInstance(instance))) };
         if (company.sessionToken && isConfirmed(company)) {
           return dispatch(applyInstance(company, navigate));
         }

@@ -21,8 +21,8 @@ export const changeLanguage =
     dispatch(showGlobalLoader());
     try {
       await dispatch(setDeviceLanguage(language, true));
-      const { data } = await dispatch(switchToInstance(getCurrentInstance(getState()) as Instance));
-      dispatch(setupLocalisation(data?.company.localisationStrings));
+      const company = await dispatch(switchToInstance(getCurrentInstance(getState()) as Instance));
+      dispatch(setupLocalisation(company.localisationStrings));
       await dispatch(analyticsActions.refreshTraits());
       const pages = _navPages as Record<string, { navTitle?: string } | undefined>;
       navigator.immediatelyResetRouteStack(

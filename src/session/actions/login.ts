@@ -1,16 +1,18 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
+import { expectData } from '@/core/api/answer';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { AppEntryPoint, LoginType } from '@/core/codes';
 import { createLatest } from '@/core/helpers/latest';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
-import { _navPages } from '@/navigation/pages';
+import { _navPages, type Route } from '@/navigation/pages';
 
 import * as requests from '../requests';
-import type { Credentials, Instance, LoginResponse } from '../types';
+import type { Credentials, Instance, IsWanted, LoginResponse } from '../types';
 import { explainFailure } from './explainFailure';
 import {
   initUserInstances,
@@ -22,7 +24,7 @@ import {
 import { setTwoFactorAuthStatus } from './localAuth';
 import { logoutSilent } from './logout';
 import { fetchWithRegionCheck } from './regions';
-import { completeSignIn, storeCentralSession } from './signIn';
+import { completeSignIn } from './signIn';
 import { validateAccountBySms } from './twoFactor';
 import { setCentralApiToken } from './user';
 
@@ -36,15 +38,21 @@ const loadOnboarding = async () => ({
 const loggedIn = () => ({ type: LOGIN.SUCCESS });
 
 const attempts = createLatest();
+const always: IsWanted = () => true;
 
-/** Signs in with an e-mail address and a password, or with the token of a single sign-on. */
+/**
+ * Signs in with an e-mail address and a password, or with the token of a single sign-on. Also sends a new code by
+ * SMS, for a page that may be closed meanwhile.
+ */
 export const login =
-  ({ email, password, cognitoAccessToken }: Credentials): AppThunk<Promise<void>> =>
+  ({ email, password, cognitoAccessToken }: Credentials, isWanted = always): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!cognitoAccessToken && (!email || !password)) {
       dispatch(setErrorSettings(t.Login.msg_FillFields));
       return;
     }
+    // An onboarding that was given up on this phone may have left its company's.
+    l.reset();
     const isNewest = attempts.ask();
     const credentials: Credentials = cognitoAccessToken ? { cognitoAccessToken } : { email, password };
     const { appSettingsReducer, pushNotificationsReducer } = getState();
@@ -61,15 +69,17 @@ export const login =
         CustomStorage.loginType,
         cognitoAccessToken ? LoginType.sso : LoginType.email,
       );
-      const { data } = await dispatch(
+      const response = await dispatch(
         fetchWithRegionCheck((request) => dispatch(requests.login(request)), parameters),
       );
       if (!isNewest()) {
         return;
       }
-      if (!data) {
-        throw new Error('The sign-in was answered by something else than the service');
+      if (!isWanted()) {
+        dispatch({ type: LOGIN.FAILURE });
+        return;
       }
+      const data = dispatch(expectData(response));
       isHalfway = true;
       dispatch(setCentralApiToken(data.centralApiSessionToken ?? null));
       await dispatch(setTwoFactorAuthStatus(Boolean(data.smsConfirmationRequired), true));
@@ -99,7 +109,6 @@ const takeRoad =
       dispatch(loggedIn());
       redirectToPasswordCreation(password);
     } else if (onboardingCode && instances?.length) {
-      await dispatch(storeCentralSession());
       dispatch(redirectToEntryPointSelection(email, password, onboardingCode, instances));
       dispatch(loggedIn());
     } else if (onboardingCode) {
@@ -119,14 +128,17 @@ const confirmBySms =
     dispatch(
       validateAccountBySms({
         onRequest: () => dispatch(showGlobalLoader()),
-        onResponse: async (error, result) => {
+        onResponse: async (error, result, isWanted) => {
           try {
+            if (!isWanted()) {
+              return;
+            }
             if (error) {
-              dispatch(setErrorSettings(error));
+              dispatch(explainFailure(error));
             } else if (passwordChangeRequired && credentials.password) {
               redirectToPasswordCreation(credentials.password, navigator.replace);
             } else {
-              await dispatch(postLogin(result?.instances));
+              await dispatch(postLogin(result?.instances, isWanted));
             }
           } catch (failure) {
             dispatch(explainFailure(failure));
@@ -135,7 +147,7 @@ const confirmBySms =
           }
         },
         // Signing in again is what makes the service send a new code.
-        onResend: () => dispatch(login(credentials)),
+        onResend: (isWanted) => dispatch(login(credentials, isWanted)),
       }),
     );
 
@@ -145,16 +157,22 @@ const redirectToPasswordCreation = (temporaryPassword: string, open = navigator.
 const redirectToEntryPointSelection =
   (email: string, password: string, onboardingCode: string, instances: Instance[]): AppThunk =>
   (dispatch) => {
+    const isWanted = () => navigator.isOpen(page);
+    const takePlace = (next: Route) => {
+      if (isWanted()) {
+        navigator.replace(next);
+      }
+    };
     const onSelect = async (entryPoint: AppEntryPoint): Promise<void> => {
       dispatch(showGlobalLoader());
       try {
         if (entryPoint === AppEntryPoint.login) {
-          await dispatch(postLogin(instances));
+          await dispatch(postLogin(instances, isWanted));
         } else {
           const { onChange, proceedToOnboarding } = await loadOnboarding();
           dispatch(logoutSilent());
           dispatch(onChange(password, 'Password'));
-          await dispatch(proceedToOnboarding(email, onboardingCode, false, navigator.replace));
+          await dispatch(proceedToOnboarding(email, onboardingCode, false, takePlace));
         }
       } catch (error) {
         dispatch(explainFailure(error));
@@ -167,27 +185,31 @@ const redirectToEntryPointSelection =
       dispatch(logoutSilent());
       navigator.popPage(page);
     };
-    const page = { ..._navPages.SelectEntryPoint, pageProps: { onSelect, onPressBack } };
+    const page: Route = { ..._navPages.SelectEntryPoint, pageProps: { onSelect, onPressBack } };
     navigator.push(page);
   };
 
 /** From a list of companies to the default screen, with a detour where a code or a choice is missing. */
 export const postLogin =
-  (given?: Instance[] | null, hasChosen = false): AppThunk<Promise<void>> =>
+  (given?: Instance[] | null, isWanted = always, hasChosen = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } = await dispatch(
       initUserInstances(given),
     );
+    if (!isWanted()) {
+      return;
+    }
     if (!isLinkConfirmed) {
       dispatch(hideGlobalLoader());
-      const enter = (confirmed: Instance) => dispatch(completeSignIn(confirmed));
+      const enter = (confirmed: Instance, isStillWanted: IsWanted) =>
+        dispatch(completeSignIn(confirmed, isStillWanted));
       const onCodeSubmit = dispatch(submitEmployeeCode(defaultInstance, enter));
       await dispatch(redirectToEmployeeCodeValidation(defaultInstance, onCodeSubmit));
     } else if (!hasActiveSession) {
       const isInNone = instances.every(({ sessionToken }) => !sessionToken);
       dispatch(redirectToInstanceSelection(instances, !hasChosen && isInNone && instances.length > 1));
     } else {
-      await dispatch(completeSignIn(defaultInstance));
+      await dispatch(completeSignIn(defaultInstance, isWanted));
     }
   };
 
@@ -195,14 +217,17 @@ export const postLogin =
 const redirectToInstanceSelection =
   (instances: Instance[], isFirstChoice: boolean): AppThunk =>
   (dispatch) => {
+    const isWanted = () => navigator.isOpen(page);
     const onSelect = async (chosen: Instance): Promise<void> => {
       dispatch(showGlobalLoader());
       try {
-        const { data } = await dispatch(switchToInstance(chosen));
+        const company = await dispatch(switchToInstance(chosen));
         const others = instances
           .filter((instance) => !isSameInstance(instance, chosen))
           .map((instance) => ({ ...instance, isDefault: false }));
-        await dispatch(postLogin([...others, { ...chosen, ...data?.company, isDefault: true }], true));
+        if (isWanted()) {
+          await dispatch(postLogin([...others, { ...chosen, ...company, isDefault: true }], isWanted, true));
+        }
       } catch (error) {
         dispatch({ type: LOGIN.FAILURE });
         dispatch(explainFailure(error));
@@ -210,6 +235,10 @@ const redirectToInstanceSelection =
         dispatch(hideGlobalLoader());
       }
     };
+    const page: Route = {
+      ..._navPages.SelectInstancePage,
+      data: { instances, onSelect, isFirstChoice },
+    };
     dispatch(hideGlobalLoader());
-    navigator.push({ ..._navPages.SelectInstancePage, data: { instances, onSelect, isFirstChoice } });
+    navigator.push(page);
   };

@@ -7,6 +7,7 @@ import { atMost } from '@/core/helpers/atMost';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
@@ -89,6 +90,7 @@ const run = (): AppThunk<Promise<void>> => async (dispatch) => {
     }
   }
   dispatch(hideGlobalLoader());
+  l.reset();
   navigator.resetTo({ ..._navPages.LoginPage });
 };
 

@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { ApiError } from '@/core/api/errors';
-import type { ApiResponse } from '@/core/api/types';
+import { load, refuse } from '@/core/api/answer';
+import type { ApiResponse, RequestTerms } from '@/core/api/types';
 import { getRegion } from '@/core/appRequests';
 import { HttpCode } from '@/core/codes';
 import { config, Region, type RegionRecord } from '@/core/config';
@@ -34,18 +34,18 @@ export const syncAppWithRegion =
   };
 
 /** Takes the region chosen earlier on this device, or else the one that the service finds for it. */
-export const initRegion = (): AppThunk<Promise<void>> => async (dispatch) => {
-  let region = findRegion(await CustomStorage.getItem(CustomStorage.regionId));
-  if (!region) {
-    const { data } = await dispatch(getRegion());
-    region = findRegion(data?.region);
-  }
-  if (!region) {
-    dispatch(setErrorSettings());
-    throw new ApiError();
-  }
-  await dispatch(syncAppWithRegion(region));
-};
+export const initRegion =
+  (terms?: RequestTerms): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    let region = findRegion(await CustomStorage.getItem(CustomStorage.regionId));
+    if (!region) {
+      region = findRegion((await dispatch(load({ ...getRegion(), ...terms }))).region);
+    }
+    if (!region) {
+      return dispatch(refuse(undefined, terms?.isSilent));
+    }
+    await dispatch(syncAppWithRegion(region));
+  };
 
 export const toggleTestRegion = (): AppThunk<Promise<void>> => (dispatch, getState) =>
   dispatch(syncAppWithRegion(isTestRegionEnabled(getState()) ? Region.auProd : Region.auDev, true));
@@ -79,7 +79,7 @@ export const fetchWithRegionCheck =
       region = current === Region.auProd ? Region.ukProd : Region.auProd;
       outcome = await ask(region);
     }
-    if (outcome?.status === HttpCode.ok) {
+    if (outcome?.status === HttpCode.ok && !outcome.isUnreadable) {
       void dispatch(syncAppWithRegion(region, true));
       return outcome;
     }

@@ -5,10 +5,11 @@ import { config } from '@/core/config';
 import { setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
 
 import { setPermissions } from '../permissions';
-import type { Instance } from '../types';
+import type { Instance, IsWanted } from '../types';
 import { setupLocalisation } from './instances';
 import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
 import {
@@ -21,7 +22,7 @@ import {
 } from './user';
 
 /** From here on the next start of the app finds the session. */
-export const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const { centralApiSessionToken, email } = getState().userReducer;
   await CustomStorage.multiSet([
     [CustomStorage.centralApiSessionToken, centralApiSessionToken ?? ''],
@@ -29,9 +30,9 @@ export const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispat
   ]);
 };
 
-/** Enters a company after a login, up to the default screen. */
+/** Enters a company after a login, up to the default screen. Only a sign-in that gets there is stored. */
 export const completeSignIn =
-  (instance: Instance): AppThunk<Promise<void>> =>
+  (instance: Instance, isWanted: IsWanted = () => true): AppThunk<Promise<void>> =>
   async (dispatch) => {
     // Somebody may have begun an onboarding on this phone and left it without a log-out.
     dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
@@ -48,6 +49,10 @@ export const completeSignIn =
     dispatch(recordPostLogin(instance.sessionToken ?? null, instance.endpointUrl ?? null));
     await dispatch(getUserProfile());
     await dispatch(getSecuritySettings());
+    if (!isWanted()) {
+      l.reset();
+      return;
+    }
     await dispatch(storeCentralSession());
     await dispatch(analyticsActions.identify());
     dispatch(setCurrentUser());

@@ -1,13 +1,13 @@
+import { asList, load } from '@/core/api/answer';
 import { Device } from '@/core/device';
+import { ToastService } from '@/core/services';
 import type { AppThunk } from '@/core/store';
-import { generalErrorText } from '@/core/texts';
 import { screenTexts } from '@/localisation/l';
-import { t } from '@/localisation/t';
 import { navigator } from '@/navigation/navigator';
-import { _navPages } from '@/navigation/pages';
+import { _navPages, type Route } from '@/navigation/pages';
 
 import * as requests from '../requests';
-import type { Instance } from '../types';
+import type { Instance, IsWanted } from '../types';
 
 const codePage = _navPages.AccountValidationPage.title;
 
@@ -16,33 +16,38 @@ export const isPageInStack = (title: string): boolean =>
 
 export interface CodePageOptions {
   isProtected?: boolean;
-  label?: string;
-  navTitle?: string;
-  onResend?: () => unknown;
-  onCodeSubmit: (code: string) => Promise<unknown> | void;
+  onResend?: (isWanted: IsWanted) => unknown;
+  onCodeSubmit: (code: string, isWanted: IsWanted) => Promise<unknown> | void;
 }
 
+/** Without it nobody could tell whether the press on "Resend" did anything. */
+export const tellCodeSent = () => ToastService.show(screenTexts.Account.msg_CodeSent);
+
 /** Asks for the code of an SMS. One code page is open at a time. */
-export const openCodePage = ({
-  isProtected = false,
-  label = screenTexts.AppCommon.msg_EnterSmsCode || t.Login.msg_EnterSmsCode,
-  navTitle = screenTexts.Account.ttl_SecurityCode || t.Login.ttl_SecurityCode,
-  onResend,
-  onCodeSubmit,
-}: CodePageOptions): void => {
-  const data = { label, onResend, onCodeSubmit };
-  if (!isPageInStack(codePage)) {
-    navigator.push({ ..._navPages.AccountValidationPage, navTitle, isProtected, data });
+export const openCodePage = ({ isProtected = false, onResend, onCodeSubmit }: CodePageOptions): void => {
+  const isWanted = () => navigator.isOpen(page);
+  let page: Route = {
+    ..._navPages.AccountValidationPage,
+    data: {
+      label: screenTexts.AppCommon.msg_EnterSmsCode,
+      onResend: () => onResend?.(isWanted),
+      onCodeSubmit: (code: string) => onCodeSubmit(code, isWanted),
+    },
+  };
+  const top = navigator.getCurrentRoutes().pop();
+  if (isPageInStack(codePage) && top?.title !== codePage) {
+    // The page above the code page has asked for a new number.
+    navigator.replacePreviousAndPop(page);
     return;
   }
-  const top = navigator.getCurrentRoutes().pop();
+  page = { ...page, navTitle: screenTexts.Account.ttl_SecurityCode, isProtected };
   if (top?.title === codePage) {
-    // The same page to the person, so nothing moves.
-    const sceneConfig = { transition: 'none' } as const;
-    navigator.replace({ ..._navPages.AccountValidationPage, navTitle, isProtected, data, sceneConfig });
+    // Signing in again is what has sent another code. The same page to the person, so nothing moves.
+    page = { ...page, sceneConfig: { transition: 'none' } };
+    navigator.replace(page);
+    tellCodeSent();
   } else {
-    // The page above the code page has asked for a new number.
-    navigator.replacePreviousAndPop({ ..._navPages.AccountValidationPage, data });
+    navigator.push(page);
   }
 };
 
@@ -56,8 +61,13 @@ export interface SmsValidationResult {
 
 export interface SmsValidationCallbacks {
   onRequest(): void;
-  onResponse(error: unknown, result?: SmsValidationResult): Promise<unknown> | void;
-  onResend(): unknown;
+  /** The person has been told of an error already. */
+  onResponse(
+    error: unknown,
+    result: SmsValidationResult | undefined,
+    isWanted: IsWanted,
+  ): Promise<unknown> | void;
+  onResend(isWanted: IsWanted): unknown;
 }
 
 /** Confirms a sign-in with the code that the service has sent by SMS. */
@@ -66,21 +76,22 @@ export const validateAccountBySms =
   (dispatch, getState) =>
     openCodePage({
       onResend,
-      onCodeSubmit: async (code) => {
+      onCodeSubmit: async (code, isWanted) => {
         const { centralApiSessionToken, email } = getState().userReducer;
         onRequest();
         let result: SmsValidationResult;
         try {
-          const { data } = await dispatch(requests.authoriseSession(code, centralApiSessionToken));
-          if (!data?.success) {
-            return onResponse(generalErrorText());
-          }
-          const { instances } = data;
-          const deviceId = Device.uniqueId;
-          result = { smsConfirmationRequired: true, deviceId, centralApiSessionToken, instances, email };
+          const { instances } = await dispatch(load(requests.authoriseSession(code, centralApiSessionToken)));
+          result = {
+            smsConfirmationRequired: true,
+            deviceId: Device.uniqueId,
+            centralApiSessionToken,
+            instances: asList(instances),
+            email,
+          };
         } catch (error) {
-          return onResponse(error);
+          return onResponse(error, undefined, isWanted);
         }
-        return onResponse(null, result);
+        return onResponse(null, result, isWanted);
       },
     });

@@ -2,6 +2,7 @@ import type { DiscoveryDocument, TokenResponse } from 'expo-auth-session';
 
 import { NetworkError } from '@/core/api/errors';
 import type { RegionKey } from '@/core/codes';
+import { atMost } from '@/core/helpers/atMost';
 import { createLatest } from '@/core/helpers/latest';
 import { browserSession } from '@/platform/browserSession';
 import { secureStore } from '@/platform/secureStore';
@@ -20,6 +21,9 @@ const load = () => import('expo-auth-session');
 const STORED = 'ssoSession';
 /** A token this close to its end is renewed first, so that it doesn't end on its way. */
 const MARGIN = 60_000;
+
+/** Every request waits for the token, and so does the start of the app. */
+const PATIENCE = 15_000;
 
 let accessToken: { text: string; endsAt: number } | null = null;
 let renewal: Promise<string | null> | null = null;
@@ -77,12 +81,17 @@ const renew = async (): Promise<string | null> => {
   const settings = AmazonCognito[session.regionKey];
   const { refreshAsync, TokenError } = await load();
   try {
-    const tokens = await refreshAsync(
+    const renewed = refreshAsync(
       { clientId: settings.clientId, refreshToken: session.refreshToken },
       discovery(settings),
-    );
-    // Tokens that come after a sign-out must not bring the session back.
-    return isWanted() ? await keep(session.regionKey, tokens) : null;
+    )
+      // Tokens that come after a sign-out must not bring the session back.
+      .then((tokens) => (isWanted() ? keep(session.regionKey, tokens) : null));
+    const token = await atMost(renewed, PATIENCE);
+    if (token === undefined) {
+      throw new NetworkError();
+    }
+    return token;
   } catch (error) {
     if (error instanceof TokenError) {
       return null;

@@ -16,6 +16,7 @@ interface ClockInFooterProps {
   place: LDR;
   currentInstanceName: string;
   isShiftChangeAllowed: boolean;
+  isChanging: boolean;
   onChange: () => void;
 }
 
@@ -25,6 +26,7 @@ export function ClockInFooter({
   place,
   currentInstanceName,
   isShiftChangeAllowed,
+  isChanging,
   onChange,
 }: ClockInFooterProps) {
   const { AppCommon, Clocking } = useScreenTexts();
@@ -57,7 +59,7 @@ export function ClockInFooter({
       <Text style={[styles.text, styles.place]}>{`${currentInstanceName},`}</Text>
       <Text style={styles.text}>{toPlaceLine(place)}</Text>
       {!hasRoster && isShiftChangeAllowed && (
-        <UnderlinedLinkButton label={AppCommon.lbl_Change} onPress={onChange} />
+        <UnderlinedLinkButton label={AppCommon.lbl_Change} isLoading={isChanging} onPress={onChange} />
       )}
     </View>
   );

@@ -8,25 +8,25 @@ import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getCurrentInstance, isShiftChangeAllowed } from '@/session/selectors';
 
-import { getNextPlace } from '../selectors';
+import { getNextPlace, getPressed } from '../selectors';
 import { ActionFace } from './ActionFace';
 import { ClockInFooter } from './ClockInFooter';
 import { NextShiftInfo } from './NextShiftInfo';
 import { RoundActionButton } from './RoundActionButton';
 
 interface ClockInViewProps {
-  isWaiting: boolean;
   onClockIn: () => void;
   /** Opens the form for the work details of the next clock-in. */
   onChange: () => void;
 }
 
-export function ClockInView({ isWaiting, onClockIn, onChange }: ClockInViewProps) {
+export function ClockInView({ onClockIn, onChange }: ClockInViewProps) {
   const { Clocking } = useScreenTexts();
   const { colors } = useThemeColors();
   const roster = useAppSelector((state) => state.clockingReducer.Roster);
   const place = useAppSelector(getNextPlace);
   const currentInstanceName = useAppSelector((state) => getCurrentInstance(state).name ?? '');
+  const pressed = useAppSelector(getPressed);
   const canChange = useAppSelector(isShiftChangeAllowed);
   const label = Clocking.lbl_StartWork;
   return (
@@ -38,7 +38,7 @@ export function ClockInView({ isWaiting, onClockIn, onChange }: ClockInViewProps
           iconSize={responsiveFont(6.8)}
           label={label}
           fontSize={responsiveFont(2.6)}
-          isWaiting={isWaiting}
+          isWaiting={pressed === 'startWork'}
         />
       </RoundActionButton>
       <ClockInFooter
@@ -46,6 +46,7 @@ export function ClockInView({ isWaiting, onClockIn, onChange }: ClockInViewProps
         place={place}
         currentInstanceName={currentInstanceName}
         isShiftChangeAllowed={canChange}
+        isChanging={pressed === 'changePlace'}
         onChange={onChange}
       />
     </View>

@@ -7,23 +7,23 @@ import { RatingFaces } from '@/components/RatingFaces';
 import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
 import { useThemeColors } from '@/components/theme';
 import { useKeyboard } from '@/components/useKeyboard';
+import { setErrorSettings } from '@/core/alert';
 import { events, withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
+import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ServerProblem } from '@/core/state/records';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { setClockOutTab } from '@/navigation/actions';
 
+import { endWork } from '../actions';
 import { useNow } from '../progress';
-import type { ClockOut } from '../requests';
-import { getBreakProgress, getWorkProgress } from '../selectors';
+import { getBreakProgress, getPressed, getWorkProgress } from '../selectors';
 import { WorkLog, WorkLogDuration, WorkLogEntry } from './WorkLog';
 
 interface ClockOutReviewProps extends WithAnalytics {
-  isLoading: boolean;
-  /** Gives the problems that the service wants answered before it ends the shift. */
-  onClockOut: (clockOut: ClockOut) => Promise<ServerProblem[] | null | undefined>;
+  onClockedOut: () => void;
 }
 
 const NONE: ServerProblem[] = [];
@@ -34,14 +34,16 @@ const addAnswers = (earlier: ServerProblem[], answered: ServerProblem[]) => [
   ...answered,
 ];
 
-function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
+function Review({ onClockedOut, analytics }: ClockOutReviewProps) {
   const dispatch = useAppDispatch();
   const { AppCommon, Clocking } = useScreenTexts();
   const hasFeedback = useAppSelector((state) => state.userReducer.clockingShiftFeedbackSupported);
   const isCommentRequired = useAppSelector(
     (state) => !state.accessLevelPermissionsReducer.canClockOutWithoutComment,
   );
+  const isLoading = useAppSelector(getPressed) === 'endWork';
   const keyboard = useKeyboard();
+  const latest = useLatest();
   const [comments, updateComment] = useState('');
   const [rating, setRating] = useState(0);
   const [problems, setProblems] = useState(NONE);
@@ -57,14 +59,21 @@ function Review({ isLoading, onClockOut, analytics }: ClockOutReviewProps) {
 
   const clockOut = async (answers: ServerProblem[]) => {
     analytics.log(events.clockingClockedOut, { screen: analytics.screens.clockingRating });
-    const open = await onClockOut({ comments, rating, problemsToOverride: answers });
-    if (!open?.length) {
+    const isOpen = latest.ask();
+    const outcome = await dispatch(endWork({ comments, rating, problemsToOverride: answers }));
+    if (outcome === 'done') {
+      onClockedOut();
+    } else if (outcome === 'stillRunning' || (outcome && !isOpen())) {
+      // Somebody who went back can't be asked any more, and must not believe to be done.
+      dispatch(setClockOutTab(false));
+      dispatch(setErrorSettings(Clocking.msg_StillRunning));
+    } else if (!outcome) {
       clearProblems();
-    } else if (open.some(({ Response }) => Response === null)) {
-      setProblems(open);
+    } else if (outcome.some(({ Response }) => Response === null)) {
+      setProblems(outcome);
     } else {
       // Nothing is left to ask: the next press sends these answers.
-      setProblemsToOverride(addAnswers(answers, open));
+      setProblemsToOverride(addAnswers(answers, outcome));
     }
   };
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -12,6 +12,8 @@ interface RoundControlButtonProps {
   label: string;
   testID?: string;
   isDisabled?: boolean;
+  /** A spinner takes the icon's place. */
+  isWaiting?: boolean;
   onPress: () => void;
 }
 
@@ -20,6 +22,7 @@ export function RoundControlButton({
   label,
   testID = 'root',
   isDisabled = false,
+  isWaiting = false,
   onPress,
 }: RoundControlButtonProps) {
   const styles = useStyles();
@@ -27,13 +30,17 @@ export function RoundControlButton({
     <Touchable
       {...testProps(testID)}
       accessibilityLabel={label}
-      accessibilityState={{ disabled: isDisabled }}
+      accessibilityState={{ disabled: isDisabled, busy: isWaiting }}
       disabled={isDisabled}
       onPress={() => onPress()}
       style={[styles.root, isDisabled && styles.disabled]}
     >
       <View style={styles.disc}>
-        <Icon name={icon} size={icon === Icon.kw.transfer ? 28 : 36} color={Color.white} />
+        {isWaiting ? (
+          <ActivityIndicator size="large" color={Color.white} />
+        ) : (
+          <Icon name={icon} size={icon === Icon.kw.transfer ? 28 : 36} color={Color.white} />
+        )}
       </View>
       <Text variant="small" isBold style={styles.label}>
         {label}

@@ -9,7 +9,7 @@ import { useScreenTexts } from '@/localisation/l';
 
 /** In place of buttons that could clock somebody in twice; asks by itself when the phone is online again. */
 export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => unknown }) {
-  const { AppCommon } = useScreenTexts();
+  const { AppCommon, Clocking } = useScreenTexts();
   const { isConnected } = useConnection();
   const wasConnected = useRef(isConnected);
   useEffect(() => {
@@ -21,10 +21,10 @@ export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRe
   return (
     <View style={styles.root}>
       <Text variant="title" accessibilityRole="header" style={styles.text}>
-        We couldn’t check your shift
+        {Clocking.ttl_StatusUnknown}
       </Text>
       <Text color={Color.darkGrey} style={styles.text}>
-        The service did not answer. What you have clocked so far is safe there.
+        {Clocking.msg_StatusUnknown}
       </Text>
       <Button
         testID="ask-status-button"

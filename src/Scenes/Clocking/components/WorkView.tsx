@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -9,7 +9,7 @@ import { Color, Radius, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getCurrentInstance, isShiftTransferAllowed } from '@/session/selectors';
 
-import { getBreakProgress, getWorkProgress, isAtWork } from '../selectors';
+import { getBreakProgress, getPressed, getWorkProgress, isAtWork } from '../selectors';
 import { ActionFace } from './ActionFace';
 import { ClockerDimensions } from './ClockerDimensions';
 import { toPlaceLine } from './placeLine';
@@ -19,7 +19,6 @@ import { RoundActionButton } from './RoundActionButton';
 import { RoundControlButton } from './RoundControlButton';
 
 interface WorkViewProps {
-  isWaiting: boolean;
   onWorkEnd: () => void;
   onBreakStart: () => void;
   onBreakEnd: () => void;
@@ -27,11 +26,12 @@ interface WorkViewProps {
 }
 
 /** The running shift, at work and on a break. Where shifts can be transferred, the ring is the way out. */
-export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: WorkViewProps) {
+export function WorkView({ onWorkEnd, onBreakStart, onBreakEnd, onTransfer }: WorkViewProps) {
   const { Clocking } = useScreenTexts();
   const { colors } = useThemeColors();
   const work = useAppSelector(getWorkProgress);
   const breaks = useAppSelector(getBreakProgress);
+  const pressed = useAppSelector(getPressed);
   const isWorking = useAppSelector(isAtWork);
   const canTransfer = useAppSelector(isShiftTransferAllowed);
   const finishLabel = Clocking.btn_FinishWork || Clocking.lbl_PressToClockOut;
@@ -50,13 +50,13 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
       >
         <ProgressRing />
         <View style={[styles.finish, canTransfer && { backgroundColor: colors.ORANGE }]}>
-          {isWaiting && <ActivityIndicator size="large" color={Color.black} />}
-          {canTransfer && !isWaiting && (
+          {canTransfer && (
             <ActionFace
               icon={Icon.ion.iosSquare}
               iconSize={HOLE / 4}
               label={finishLabel}
               fontSize={Math.round(HOLE / 9)}
+              isWaiting={pressed === 'endWork'}
             />
           )}
         </View>
@@ -67,6 +67,7 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
             testID="start-break-button"
             icon={Icon.ion.mdPause}
             label={Clocking.lbl_StartBreak}
+            isWaiting={pressed === 'startBreak'}
             onPress={onBreakStart}
           />
         ) : (
@@ -74,6 +75,7 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
             testID="end-break-button"
             icon={Icon.ion.mdPlay}
             label={Clocking.lbl_StartWork}
+            isWaiting={pressed === 'endBreak'}
             onPress={onBreakEnd}
           />
         )}
@@ -82,6 +84,7 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
             icon={Icon.kw.transfer}
             label={Clocking.lbl_ShiftTransfer.toUpperCase()}
             isDisabled={!isWorking}
+            isWaiting={pressed === 'transfer'}
             onPress={onTransfer}
           />
         ) : (
@@ -89,6 +92,7 @@ export function WorkView({ isWaiting, onWorkEnd, onBreakStart, onBreakEnd, onTra
             icon={Icon.kw.transfer}
             label={Clocking.lbl_ClockOut}
             isDisabled={!isWorking}
+            isWaiting={pressed === 'endWork'}
             onPress={onWorkEnd}
           />
         )}

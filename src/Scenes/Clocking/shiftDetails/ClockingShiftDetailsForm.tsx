@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -14,7 +14,6 @@ import type { ScreenProps } from '@/navigation/screenProps';
 
 import type { ShiftDetails } from '../types';
 
-import { clearClockingShiftEditorData } from './actions';
 import { choose, detailNames, getChoices, getConfig, getLabels, type DetailName } from './fields';
 import type { ShiftDetailsData } from './ShiftDetails';
 
@@ -46,8 +45,6 @@ export function ClockingShiftDetailsForm({
   });
   const context = { can, employeeKey, timesheetKey };
   const config = getConfig(details, context);
-
-  useEffect(() => () => void dispatch(clearClockingShiftEditorData()), [dispatch]);
 
   const openChoices = (name: DetailName) => {
     const date = loaded.DTRStart || toServer(now());

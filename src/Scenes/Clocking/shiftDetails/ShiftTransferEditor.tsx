@@ -1,34 +1,34 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { withClockingGeolocation, type WithClockingGeolocation } from '../geolocation';
-import { isStatusKnown } from '../selectors';
-import { perform } from '../status';
+import { getPressed, isStatusKnown } from '../selectors';
 import type { ShiftDetails } from '../types';
 
-import { getShiftTransferStats, transferShift } from './actions';
+import { transferShift } from './actions';
 import { ClockingShiftDetailsForm } from './ClockingShiftDetailsForm';
 import { TransferDialog } from './TransferDialog';
 
 /** Ends the running shift and goes on with other work details, once the employee has confirmed them. */
-function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClockingGeolocation) {
+export function ShiftTransferEditor({ navigator, route }: ScreenProps) {
   const dispatch = useAppDispatch();
-  const [isLoading, setLoading] = useState(false);
+  const isLoading = useAppSelector(getPressed) === 'transfer';
+  const isKnown = useAppSelector(isStatusKnown);
   const [toConfirm, setToConfirm] = useState<ShiftDetails | null>(null);
+
+  // As long as nobody can tell whether the shift was transferred, it must not be sent again from here.
+  useEffect(() => {
+    if (!isKnown) {
+      navigator.popPage(route);
+    }
+  }, [isKnown, navigator, route]);
 
   const resetModal = () => setToConfirm(null);
 
-  const transfer = async (userInput: ShiftDetails) => {
+  const transfer = async (details: ShiftDetails) => {
     resetModal();
-    setLoading(true);
-    const status = await dispatch(
-      perform(getCoordinates, (coordinates) => transferShift({ userInput, isEdited: true, coordinates })),
-    );
-    setLoading(false);
-    // As long as nobody can tell whether the shift was transferred, it must not be sent again from here.
-    if (status || !dispatch((_dispatch, getState) => isStatusKnown(getState()))) {
+    if (await dispatch(transferShift(details))) {
       navigator.popPage(route);
     }
   };
@@ -41,13 +41,7 @@ function Editor({ navigator, route, getCoordinates }: ScreenProps & WithClocking
         isLoading={isLoading}
         onSubmit={setToConfirm}
       />
-      <TransferDialog
-        shift={toConfirm && dispatch(getShiftTransferStats({ userInput: toConfirm, isEdited: true }))}
-        onTransfer={() => toConfirm && transfer(toConfirm)}
-        onClose={resetModal}
-      />
+      <TransferDialog shift={toConfirm} onTransfer={transfer} onClose={resetModal} />
     </>
   );
 }
-
-export const ShiftTransferEditor = withClockingGeolocation(Editor);

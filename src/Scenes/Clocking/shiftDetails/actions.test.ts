@@ -3,6 +3,8 @@ import { makeTestStore } from '@/core/testStore.testing';
 
 import { startWork } from '../actions';
 import { answerWith, status } from '../clocking.testing';
+import { getNextPlace } from '../selectors';
+import { getClockingStatus } from '../status';
 
 import {
   changeDefaultShiftDetails,
@@ -11,7 +13,10 @@ import {
   transferShift,
 } from './actions';
 
-const userReducer = { sessionToken: 'harbour', guidKey: 'ava' };
+const somebody = {
+  userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+  accessLevelPermissionsReducer: { canUseGeolocation: false },
+};
 
 const item = (GuidKey: string, IsDefault = false) => ({ GuidKey, Name: GuidKey.toUpperCase(), IsDefault });
 const earlier = { ShiftType: item('old'), RosterItemGuidKey: 'old', DTRStart: 'old' };
@@ -33,19 +38,14 @@ test('a proposal without details brings its own key and the defaults, and nothin
     RoleList: [],
     GetStatus: status('work'),
   });
-  const { dispatch } = makeTestStore({
-    userReducer,
-    clockingShiftTransferReducer: earlier,
-  });
-  expect(await dispatch(getTransferDetails())).toMatchObject({ RosterItemGuidKey: 'next' });
-  expect(dispatch(getShiftTransferStats())).toBe('6:00 PM - 10:00 PM\nLocation: PIER\nDepartment: EVENTS\n');
-  await dispatch(transferShift());
+  const { dispatch, getState } = makeTestStore({ ...somebody, clockingShiftTransferReducer: earlier });
+  const proposal = (await dispatch(getTransferDetails()))!;
+  expect(getShiftTransferStats(proposal)).toBe('6:00 PM - 10:00 PM\nLocation: PIER\nDepartment: EVENTS\n');
+  expect(getState().clockingShiftTransferReducer).toMatchObject({ ...proposal, ShiftType: null });
+  await dispatch(transferShift(proposal));
   const keys = { LocationGuidKey: 'pier', DepartmentGuidKey: 'events' };
   const TimezoneOffset = new Date().getTimezoneOffset();
   expect(sent).toHaveBeenLastCalledWith({ ...keys, RosterItemGuidKey: 'next', TimezoneOffset });
-  // Emptied details overrule the proposal, and an edited shift is not the proposed one.
-  await dispatch(transferShift({ userInput: { Department: null }, isEdited: true }));
-  expect(sent).toHaveBeenLastCalledWith({ LocationGuidKey: 'pier', TimezoneOffset });
 });
 
 test.each([
@@ -54,22 +54,30 @@ test.each([
   ['came too late: another device has ended the shift', status('off', ''), false],
 ])('a transfer whose answer is lost, and that %s', async (_, GetStatus, isDone) => {
   answerWith({ 'POST ShiftTransfer': new Error('cut'), GetStatus });
-  const { dispatch } = makeTestStore({ userReducer, clockingReducer: status('work') });
-  const outcome = dispatch(transferShift()).then(
-    () => true,
-    () => false,
-  );
-  expect(await outcome).toBe(isDone);
+  const { dispatch, getState } = makeTestStore({ ...somebody, clockingReducer: status('work') });
+  expect(Boolean(await dispatch(transferShift({})))).toBe(isDone);
+  expect(Boolean(getState().alertReducer.alertText)).toBe(!isDone);
 });
 
-test('chosen work details go with each clock-in until the company changes', async () => {
-  const sent = jest.fn(() => status('break'));
-  answerWith({ StartWork: sent });
-  const { dispatch, getState } = makeTestStore({ userReducer });
-  dispatch(changeDefaultShiftDetails({ Location: item('pier'), Area: item('deck') }));
-  await dispatch(startWork());
-  const LDR = { LocationGuidKey: 'pier', AreaGuidKey: 'deck' };
-  expect(sent).toHaveBeenCalledWith(expect.objectContaining({ LDR }));
+test('chosen work details go with every clock-in that no shift is planned for, until the company changes', async () => {
+  const planned = status('off');
+  planned.Roster.RosterStart = '2026-07-07T09:00';
+  const answers = { StartWork: jest.fn(() => status('work')), GetStatus: status('off') };
+  answerWith(answers);
+  const { dispatch, getState } = makeTestStore(somebody);
+  dispatch(changeDefaultShiftDetails({ Location: item('deck'), Area: item('bar') }));
+  const clockIn = async () => {
+    await dispatch(getClockingStatus());
+    const place = getNextPlace(getState()).Location;
+    await dispatch(startWork());
+    return [place, (answers.StartWork.mock.lastCall as any)[0].LDR];
+  };
+  const chosen = ['DECK', { LocationGuidKey: 'deck', AreaGuidKey: 'bar' }];
+  expect(await clockIn()).toEqual(chosen);
+  answers.GetStatus = planned;
+  expect(await clockIn()).toEqual(['Pier', {}]);
+  answers.GetStatus = status('off');
+  expect(await clockIn()).toEqual(chosen);
   dispatch({ type: 'RESET_INSTANCE_DATA' });
-  expect(getState().clockingReducer.customShiftDetailsKeys).toEqual({});
+  expect(await clockIn()).toEqual(['Pier', {}]);
 });

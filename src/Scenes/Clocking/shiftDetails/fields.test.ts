@@ -28,23 +28,25 @@ const all = {
 
 test.each<[string, Partial<typeof all>, DetailName, string, Partial<typeof all>, object?]>([
   ['the same location', all, 'Location', 'l', all],
-  ['another location', all, 'Location', 'x', { Location: 'x', Function: 'f', ShiftType: 's' }],
+  ['another location', all, 'Location', 'x', { Location: 'x', ShiftType: 's' }],
   [
     'another location, with a department that is not the employee’s to change',
     all,
     'Location',
     'x',
-    { Location: 'x', Department: 'd', Function: 'f', ShiftType: 's' },
+    { Location: 'x', Department: 'd', ShiftType: 's' },
     { canEditDepartmentField: false },
   ],
-  ['a first location', { Role: 'r', Area: 'a' }, 'Location', 'x', { Location: 'x', Role: 'r' }],
   [
-    'another department',
+    'another location, with an event that is not the employee’s to change',
     all,
-    'Department',
+    'Location',
     'x',
-    { Location: 'l', Department: 'x', Function: 'f', ShiftType: 's' },
+    { Location: 'x', Event: 'e', Function: 'f', ShiftType: 's' },
+    { canEditEventField: false },
   ],
+  ['a first location', { Role: 'r', Area: 'a' }, 'Location', 'x', { Location: 'x', Role: 'r' }],
+  ['another department', all, 'Department', 'x', { Location: 'l', Department: 'x', ShiftType: 's' }],
   ['the same event', all, 'Event', 'e', { ...all, Function: undefined }, { canEditFunctionField: false }],
   ['another role', all, 'Role', 'x', { ...all, Role: 'x' }],
 ])('choosing %s', (_, before, name, key, after, rights = {}) => {

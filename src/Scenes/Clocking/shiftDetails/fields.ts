@@ -110,16 +110,16 @@ export function choose(
   item: ReferenceItem,
   context: Omit<ShiftDetailsContext, 'date'>,
 ): ShiftDetails {
-  if (name === 'Event') {
-    return { ...details, Event: item, Function: null };
-  }
   const dependents = below[name];
   if (dependents && details[name]?.GuidKey === item.GuidKey) {
     return details;
   }
   const config = getConfig(details, context);
   const emptied = (dependents ?? []).filter((dependent) => !config[dependent].isReadOnly);
-  return { ...details, ...Object.fromEntries(emptied.map((dependent) => [dependent, null])), [name]: item };
+  const next = { ...details, ...Object.fromEntries(emptied.map((each) => [each, null])), [name]: item };
+  // The service takes a function with no other event than its own.
+  const hasNewEvent = name === 'Event' || emptied.includes('Event');
+  return hasNewEvent ? { ...next, Function: null } : next;
 }
 
 /** What the employee can choose from for a detail. */

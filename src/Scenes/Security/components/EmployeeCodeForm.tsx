@@ -6,7 +6,6 @@ import { Text } from '@/components/Text';
 import { Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
-import { useLoginTexts } from '@/localisation/t';
 
 interface EmployeeCodeFormProps {
   code?: string;
@@ -17,10 +16,7 @@ interface EmployeeCodeFormProps {
 
 /** Asks for the code that ties a person to a company. */
 export function EmployeeCodeForm({ code = '', instanceName, onCodeChange, onSubmit }: EmployeeCodeFormProps) {
-  const l = useScreenTexts();
-  const t = useLoginTexts();
-  // All texts from one place, so that the page speaks one language.
-  const { Account, Common } = l.Account.lbl_EmployeeCode ? l : t;
+  const { Account, Common } = useScreenTexts();
   return (
     <View style={styles.form}>
       <Text isBold style={styles.message}>

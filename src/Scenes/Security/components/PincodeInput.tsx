@@ -43,9 +43,10 @@ export function PincodeInput({
 
   // Fast fingers type the next digit before the last one is drawn.
   const typed = useRef(value);
+  // At every drawing: an owner who refuses a code leaves the value as it was.
   useLayoutEffect(() => {
     typed.current = value;
-  }, [value]);
+  });
 
   useEffect(() => focus(input.current), []);
 

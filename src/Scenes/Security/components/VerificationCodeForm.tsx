@@ -5,7 +5,6 @@ import { Button } from '@/components/Button';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { useLoginTexts } from '@/localisation/t';
 
 import { PincodeInput } from './PincodeInput';
 
@@ -29,7 +28,6 @@ export function VerificationCodeForm({
   onSubmit,
 }: VerificationCodeFormProps) {
   const l = useScreenTexts();
-  const t = useLoginTexts();
   const [isResending, setIsResending] = useState(false);
   const isReady = code.length === CODE_LENGTH && !isResending;
 
@@ -50,17 +48,8 @@ export function VerificationCodeForm({
         onChange={onCodeChange}
         onSubmit={() => isReady && onSubmit()}
       />
-      <UnderlinedLinkButton
-        label={l.Settings.btn_ResendCode || t.Login.btn_ResendCode}
-        onPress={resend}
-        style={styles.resend}
-      />
-      <Button
-        text={l.Common.btn_Next || t.Common.btn_Next}
-        isDisabled={!isReady}
-        onPress={onSubmit}
-        style={styles.button}
-      />
+      <UnderlinedLinkButton label={l.Settings.btn_ResendCode} onPress={resend} style={styles.resend} />
+      <Button text={l.Common.btn_Next} isDisabled={!isReady} onPress={onSubmit} style={styles.button} />
     </View>
   );
 }

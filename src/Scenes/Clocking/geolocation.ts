@@ -1,7 +1,4 @@
-import { type ComponentType, useCallback } from 'react';
-
 import { getCurrentPosition } from '@/core/geolocation';
-import { useAppDispatch } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
@@ -29,19 +26,4 @@ function mockLocationMessage(): string {
   const notPermitted = screenTexts.Clocking.msg_MockLocationNotPermitted;
   const disable = screenTexts.Clocking.msg_DisableMockLocation;
   return `${notPermitted}.\n\n${disable}.`;
-}
-
-export interface WithClockingGeolocation {
-  getCoordinates(): Promise<Coordinates | null>;
-}
-
-/** Gives a screen the prop `getCoordinates`. */
-export function withClockingGeolocation<P extends WithClockingGeolocation>(
-  Screen: ComponentType<P>,
-): ComponentType<Omit<P, keyof WithClockingGeolocation>> {
-  return function ScreenWithGeolocation(props) {
-    const dispatch = useAppDispatch();
-    const getOwnCoordinates = useCallback(() => dispatch(getCoordinates()), [dispatch]);
-    return <Screen {...(props as P)} testID="root" getCoordinates={getOwnCoordinates} />;
-  };
 }

@@ -1,0 +1,85 @@
+import { FilterType, MssPageEnum } from '../../src/core/codes';
+import { payPeriods } from '../data/payLists';
+import { areas, departments, events, functions, locations, roles, shiftTypes } from '../data/workDetails';
+import { filledText, list, oneOf, optional, read, record, text } from '../read';
+import { refuse } from '../refusal';
+import { tenant } from '../router';
+import { world } from '../world';
+
+type Chosen = { FilterType: number; GuidKeys: string[] }[];
+
+const withoutTwins = <T extends { GuidKey: string }>(items: T[]): T[] => [
+  ...new Map(items.map((item) => [item.GuidKey, item])).values(),
+];
+
+/** The values of a dimension, below those that were chosen in the dimensions above it. */
+const valuesOf = (companyId: string, dimension: number, chosen: Chosen) => {
+  const below = <T extends { GuidKey: string }>(parent: number, items: T[]): T[] => {
+    const keys = chosen.find((entry) => entry.FilterType === parent)?.GuidKeys;
+    return keys?.length ? items.filter(({ GuidKey }) => keys.includes(GuidKey)) : items;
+  };
+  const places = below(FilterType.location, locations(companyId));
+  const find = () => {
+    switch (dimension) {
+      case FilterType.location:
+        return locations(companyId);
+      case FilterType.department:
+        return places.flatMap(({ GuidKey }) => departments(companyId, GuidKey));
+      case FilterType.role:
+        return places.flatMap((place) =>
+          below(FilterType.department, departments(companyId, place.GuidKey)).flatMap(({ GuidKey }) =>
+            roles(companyId, place.GuidKey, GuidKey),
+          ),
+        );
+      case FilterType.shiftType:
+        return shiftTypes(companyId);
+      case FilterType.area:
+        return places.flatMap(({ GuidKey }) => areas(companyId, GuidKey));
+      case FilterType.event:
+        return places.flatMap(({ GuidKey }) => events(companyId, GuidKey));
+      case FilterType.function:
+        return places
+          .flatMap(({ GuidKey }) => below(FilterType.event, events(companyId, GuidKey)))
+          .flatMap(({ GuidKey }) => functions(companyId, GuidKey));
+      default:
+        return payPeriods;
+    }
+  };
+  return withoutTwins(find());
+};
+
+export const filterRoutes = [
+  tenant('POST /Filter/ListValues', ({ company, body }) => {
+    const asked = read(body, {
+      FilterType: oneOf(...Object.values(FilterType)),
+      ParentFilterItems: optional(
+        list(record({ FilterType: oneOf(...Object.values(FilterType)), GuidKeys: list(text) })),
+      ),
+    });
+    return valuesOf(company.id, asked.FilterType, asked.ParentFilterItems ?? []);
+  }),
+
+  tenant('GET /Filter/Employee', ({ company, employee, query }) => {
+    const asked = read(query, {
+      pageType: oneOf(...Object.values(MssPageEnum)),
+      take: filledText,
+      skip: filledText,
+      searchKey: text,
+    });
+    if (!employee.isManager) refuse(403, 'Only managers can look for employees.');
+    const words = asked.searchKey.trim().toLowerCase();
+    return world.employees
+      .filter(({ companyId }) => companyId === company.id)
+      .map((found) => ({
+        EmployeeGuidKey: found.GuidKey,
+        EmployeeName: `${found.FirstName} ${found.LastName}`,
+        EmployeeCode: found.EmployeeCode,
+        HasAvatar: found.hasAvatar,
+      }))
+      .filter(({ EmployeeName, EmployeeCode }) =>
+        `${EmployeeName} ${EmployeeCode}`.toLowerCase().includes(words),
+      )
+      .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName))
+      .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
+  }),
+];

@@ -1,0 +1,115 @@
+import { actionTypes } from '@/core/actionTypes';
+import { loadList, send } from '@/core/api/answer';
+import { PayPeriod } from '@/core/codes';
+import { now, parse, toServer } from '@/core/dates';
+import { createLatest } from '@/core/helpers/latest';
+import type { PayPeriodDay } from '@/core/state/timesheets';
+import type { AppThunk } from '@/core/store';
+
+import * as requests from './requests';
+
+const { TIMESHEETS } = actionTypes;
+
+export const TIMESHEETS_TO_LOAD = 10;
+/** What companies without pages show. */
+const DAYS_BACK = 90;
+
+const latestList = createLatest();
+
+/** Loads a part of the list. Never rejects. An answer that a newer load has overtaken is dropped. */
+export const fetchTimesheets =
+  (group: requests.ListGroup, Skip = 0): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = latestList.ask();
+    const hasPages = getState().userReducer.fetchLimitedTimesheetsSupported;
+    const range = hasPages
+      ? { Take: TIMESHEETS_TO_LOAD, Skip }
+      : {
+          Take: 9999,
+          Skip: 0,
+          DateFrom: toServer(now().subtract(DAYS_BACK, 'day')),
+          DateTo: toServer(now()),
+        };
+    try {
+      const list = await dispatch(loadList(requests.getTimesheetsByDateRange(range, group)));
+      if (isLatest()) {
+        dispatch({
+          type: TIMESHEETS[group].SUCCESS,
+          // Pages begin with the newest timesheet, the whole range with the oldest.
+          timesheets: hasPages ? list : [...list].reverse(),
+          isAllTimesheetsLoaded: !hasPages || list.length < TIMESHEETS_TO_LOAD,
+        });
+      }
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: TIMESHEETS[group].FAILURE, error });
+      }
+    }
+  };
+
+export const fetchInitialTimesheets = (): AppThunk => (dispatch) => {
+  void dispatch(fetchTimesheets('FETCH_INITIAL'));
+};
+
+export const refreshTimesheets = (): AppThunk => (dispatch, getState) => {
+  const { isFetchingInitialTimesheets, isRefreshingTimesheets } = getState().timesheetsReducer;
+  if (!isFetchingInitialTimesheets && !isRefreshingTimesheets) {
+    void dispatch(fetchTimesheets('REFRESH'));
+  }
+};
+
+/** `skip` is the number of timesheets that are here already. Waits for nothing: while any part loads it does nothing. */
+export const fetchMoreTimesheets =
+  (skip: number): AppThunk =>
+  (dispatch, getState) => {
+    const list = getState().timesheetsReducer;
+    if (!list.isFetchingInitialTimesheets && !list.isFetchingMoreTimesheets && !list.isRefreshingTimesheets) {
+      void dispatch(fetchTimesheets('FETCH_MORE', skip));
+    }
+  };
+
+/** Resolves with whether the timesheet is gone; a refusal has been shown. */
+export const deleteTimesheet =
+  (guidKey: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(send(requests.deleteTimesheet(guidKey)));
+      dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.SUCCESS, payload: guidKey });
+      return true;
+    } catch (error) {
+      dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.FAILURE, error });
+      return false;
+    }
+  };
+
+/** Days to come are planned, not worked. */
+export const formatPayPeriodData = (items: PayPeriodDay[]): PayPeriodDay[] => {
+  const endOfToday = now().endOf('day');
+  return items.map((item) =>
+    parse(item.Date).isAfter(endOfToday) ? { ...item, NetMins: 0, Count: 0 } : item,
+  );
+};
+
+const latestChart = createLatest();
+
+/** Resolves with false when the hours of that period can't be had; those of the last one stay then. */
+export const getChartData =
+  (period: PayPeriod = PayPeriod.current): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isLatest = latestChart.ask();
+    try {
+      const items = await dispatch(loadList(requests.getChartData(period)));
+      if (isLatest()) {
+        dispatch({
+          type: TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.SUCCESS,
+          chartItems: formatPayPeriodData(items),
+        });
+      }
+      return true;
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.FAILURE, error });
+      }
+      return !isLatest();
+    }
+  };

@@ -1,0 +1,50 @@
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import type { SelectedDetails, TimesheetEditorState } from '@/core/state/timesheetEditor';
+import type { TimesheetPayload } from '@/core/timesheets/types';
+
+import { getShift, placeInShift } from './times';
+
+const getDetails = (selected: SelectedDetails, comment: string | null): TimesheetPayload['Details'] => ({
+  ...Object.fromEntries(
+    Object.entries(selected)
+      .filter(([, value]) => ObjectExt.isObject(value))
+      .map(([name, value]) => [`${name.replace(/\s/g, '')}GuidKey`, value!.GuidKey]),
+  ),
+  Comments: comment?.trim() || null,
+});
+
+/** The timesheet as it is sent. */
+export function collectData(editor: TimesheetEditorState): TimesheetPayload {
+  const shift = getShift(editor);
+  return {
+    EmployeeGuidKey: editor.employee.EmployeeGuidKey,
+    DTAStart: shift.start || null,
+    DTAEnd: shift.end || null,
+    Details: getDetails(editor.selectedDetails, editor.comment),
+    IsLocked: editor.isLocked,
+    IsPaid: editor.isPaid,
+    IsAuthorised: editor.isAuthorised,
+    Breaks: editor.breaks.map(({ TimesheetBreakGuidKey, BreakStart, BreakEnd, IsPaid }) => ({
+      TimesheetBreakGuidKey,
+      BreakStart: placeInShift(BreakStart, shift),
+      BreakEnd: placeInShift(BreakEnd, shift),
+      IsPaid,
+    })),
+    Allowances: editor.allowances.map(({ PayTypeGuidKey, PayTypeName, Quantity }) => ({
+      PayTypeGuidKey,
+      PayTypeName,
+      Quantity,
+    })),
+    // A new card without a type is only a beginning. A stored file stays, also without one: what isn't sent is deleted.
+    Attachments: editor.attachments
+      .filter(
+        ({ AttachmentTypeGuidKey, ContentGuidKey, isNew }) =>
+          AttachmentTypeGuidKey || (!isNew && ContentGuidKey),
+      )
+      .map(({ ContentGuidKey, AttachmentTypeGuidKey, FileName }) => ({
+        ContentGuidKey,
+        AttachmentTypeGuidKey,
+        FileName,
+      })),
+  };
+}

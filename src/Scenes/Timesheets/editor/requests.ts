@@ -1,0 +1,162 @@
+import { actionTypes } from '@/core/actionTypes';
+import type { DownloadAction, RequestAction } from '@/core/api/types';
+import { HttpMethod, Server } from '@/core/codes';
+import { UrlExt } from '@/core/helpers/UrlExt';
+import type {
+  AllowanceType,
+  EmployeeDefaultHours,
+  TimesheetAttachmentEntry,
+  TimesheetAttachmentType,
+} from '@/core/state/timesheetEditor';
+import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
+import type { LocalFile } from '@/platform/files.types';
+
+const { TIMESHEET_EDITOR } = actionTypes;
+
+interface Coordinates {
+  Latitude: number;
+  Longitude: number;
+}
+
+export interface SignaturePayload {
+  ApproverName: string;
+  /** A PNG. */
+  SignatureBase64: string;
+  TimezoneOffset: number;
+  Coordinates?: Coordinates;
+}
+
+export interface ApproverSignatureRecord {
+  ApproverName: string;
+  CollectedBy: string;
+  /** In UTC. */
+  LastEdit: string;
+  /** A PNG, without what makes it an address. */
+  SignatureBase64: string;
+  Coordinates: Coordinates | null;
+}
+
+export interface AllowanceTypeQuery {
+  employeeId: string | undefined;
+  roleId: string | undefined;
+  /** As the service takes it. */
+  date: string;
+}
+
+/** The entry as it was when its upload began. */
+export interface AttachmentUpload {
+  attachment: TimesheetAttachmentEntry;
+  file: LocalFile;
+}
+
+const request = <T>(
+  type: RequestAction['type'],
+  method: HttpMethod,
+  path: string,
+  body?: object,
+): RequestAction<T> => ({ type, method, server: Server.kw, path, ...(body && { body }) });
+
+export const getTimesheet = (timesheetId: string) =>
+  request<TimesheetRecord>(
+    TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST,
+    HttpMethod.get,
+    `/Timesheet/${timesheetId}`,
+  );
+
+export const createNewTimesheet = (payload: TimesheetPayload) =>
+  request(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST, HttpMethod.post, '/Timesheet', payload);
+
+export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
+  request(TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST, HttpMethod.put, `/Timesheet/${timesheetId}`, payload);
+
+export const getEmployeeDefaultHours = (
+  Date: string,
+  EmployeeGuidKey: string,
+  RevertToDefaultPeriod: boolean,
+) =>
+  request<EmployeeDefaultHours>(
+    TIMESHEET_EDITOR.GET_EMPLOYEE_DEFAULT_HOURS.REQUEST,
+    HttpMethod.get,
+    UrlExt.withQuery('/Timesheet/EmployeeDefaultHours', { Date, EmployeeGuidKey, RevertToDefaultPeriod }),
+  );
+
+export const getAllowanceTypes = ({ employeeId, roleId, date }: AllowanceTypeQuery) =>
+  request<AllowanceType[]>(
+    TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.REQUEST,
+    HttpMethod.get,
+    UrlExt.withQuery('/Timesheet/AllowanceTypeList', {
+      employeeGuidKey: employeeId,
+      roleGuidKey: roleId,
+      date,
+    }),
+  );
+
+export const getAttachmentTypes = () =>
+  request<TimesheetAttachmentType[]>(
+    TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.REQUEST,
+    HttpMethod.get,
+    '/Timesheet/AttachmentTypeList',
+  );
+
+export const uploadTimesheetAttachment = (
+  employeeGuidKey: string | null,
+  body: () => Promise<FormData>,
+  payload: AttachmentUpload,
+): RequestAction<{ GuidKey?: string }> => ({
+  ...request(
+    TIMESHEET_EDITOR.UPLOAD_ATTACHMENT_FILE.REQUEST,
+    HttpMethod.post,
+    UrlExt.withQuery('/Timesheet/TimesheetAttachment', { employeeGuidKey }),
+    body,
+  ),
+  isMultipart: true,
+  reducerData: { payload },
+});
+
+export const getTimesheetAttachment = (
+  timesheetGuidKey: string,
+  attachmentGuidKey: string,
+  fileName: string,
+): DownloadAction => ({
+  ...request(
+    TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.REQUEST,
+    HttpMethod.get,
+    `/Timesheet/${timesheetGuidKey}/Attachment/${attachmentGuidKey}`,
+  ),
+  isBLOB: true,
+  isMultipart: true,
+  fileName,
+  reducerData: { timesheetGuidKey, attachmentGuidKey, fileName },
+});
+
+const toSignature = (timesheetGuidKey: string, guidKey: string) =>
+  `/Timesheet/${timesheetGuidKey}/Signature/${guidKey}`;
+
+export const getSignature = (timesheetGuidKey: string, guidKey: string) =>
+  request<{ Data: ApproverSignatureRecord | null }>(
+    TIMESHEET_EDITOR.GET_SIGNATURE.REQUEST,
+    HttpMethod.get,
+    toSignature(timesheetGuidKey, guidKey),
+  );
+
+export const removeSignature = (timesheetGuidKey: string, guidKey: string) =>
+  request(
+    TIMESHEET_EDITOR.REMOVE_SIGNATURE.REQUEST,
+    HttpMethod.delete,
+    toSignature(timesheetGuidKey, guidKey),
+  );
+
+export const saveSignature = (timesheetGuidKey: string, body: SignaturePayload) =>
+  request(
+    TIMESHEET_EDITOR.SAVE_SIGNATURE.REQUEST,
+    HttpMethod.post,
+    `/Timesheet/${timesheetGuidKey}/Signature`,
+    body,
+  );
+
+export const updateSignatures = (timesheetGuidKey: string) =>
+  request<TimesheetRecord>(
+    TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.REQUEST,
+    HttpMethod.get,
+    `/Timesheet/${timesheetGuidKey}`,
+  );

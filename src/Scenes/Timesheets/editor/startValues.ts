@@ -1,0 +1,121 @@
+import { getDefaultDetails } from '@/core/common/actions';
+import { mergeDayTime, now, toDay } from '@/core/dates';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import { getRandomUUID } from '@/core/sharedFunctions';
+import type { FilterEmployee } from '@/core/state/records';
+import type { EmployeeDefaultHours } from '@/core/state/timesheetEditor';
+import type { AppThunk } from '@/core/store';
+import { setTimesheetData } from '@/core/timesheets/actions';
+
+import {
+  addBreak,
+  clearBreaks,
+  getEmployeeDefaultHours,
+  setEmployee,
+  setPaidStatus,
+  setStartDay,
+} from './actions';
+
+/*
+ * What the form holds before anybody types. These never reject; the form waits for them, because they change its
+ * times. When the employee's usual hours can't be had, the person has been told and the times stay as they are.
+ */
+
+const USUAL_START = '08:00';
+const USUAL_END = '17:30';
+
+/** Null without an answer, or when it is no longer wanted. */
+const findHours =
+  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null>> =>
+  (dispatch) =>
+    dispatch(getEmployeeDefaultHours(employeeKey, date)).catch((error) => {
+      ErrorExt.log(error);
+      return null;
+    });
+
+const setDefaultBreak =
+  ({ Break }: EmployeeDefaultHours): AppThunk =>
+  (dispatch) => {
+    if (!Break) {
+      return;
+    }
+    dispatch(clearBreaks());
+    dispatch(
+      addBreak({
+        TimesheetBreakGuidKey: getRandomUUID(),
+        BreakStart: Break.StartActual || Break.StartAdjusted || '',
+        BreakEnd: Break.EndActual || Break.EndAdjusted || '',
+        IsPaid: false,
+      }),
+    );
+  };
+
+const setTimes = ({ StartTime, EndTime }: EmployeeDefaultHours) =>
+  setTimesheetData(ObjectExt.sanitise({ startTime: StartTime, endTime: EndTime }));
+
+const hasDefaultHours: AppThunk<boolean> = (_dispatch, getState) =>
+  getState().userReducer.useEmployeeDefaultHoursSupported;
+
+/** For a new timesheet, as its editor opens. `selectedDate` is "YYYY-MM-DD"; today when it is left out. */
+export const setInitialData =
+  (selectedDate?: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const employeeKey = getState().timesheetEditorReducer.employee.EmployeeGuidKey;
+    const day = selectedDate || toDay(now());
+    let start = `${day}T${USUAL_START}`;
+    let end = `${day}T${USUAL_END}`;
+    if (employeeKey && dispatch(hasDefaultHours)) {
+      const hours = await dispatch(findHours(employeeKey));
+      if (!hours) {
+        return;
+      }
+      start = hours.StartTime || start;
+      end = hours.EndTime || end;
+      dispatch(setDefaultBreak(hours));
+    }
+    dispatch(setTimesheetData({ startDay: start, startTime: start, endDay: end, endTime: end }));
+    if (employeeKey) {
+      void dispatch(getDefaultDetails(employeeKey, start));
+    }
+    if (getState().accessLevelPermissionsReducer.canChangePaidFlagTimesheet) {
+      dispatch(setPaidStatus(true));
+    }
+  };
+
+/** Takes somebody else's timesheet in hand, with the place and the hours that are usual for them. */
+export const selectEmployee =
+  (employee: FilterEmployee): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setEmployee(employee));
+    const { startDay, startTime } = getState().timesheetEditorReducer;
+    const start = mergeDayTime(startDay, startTime);
+    const { EmployeeGuidKey } = employee;
+    if (EmployeeGuidKey && start) {
+      void dispatch(getDefaultDetails(EmployeeGuidKey, start));
+    }
+    if (EmployeeGuidKey && dispatch(hasDefaultHours)) {
+      const hours = await dispatch(findHours(EmployeeGuidKey, startDay));
+      if (hours) {
+        dispatch(setTimes(hours));
+        dispatch(setDefaultBreak(hours));
+      }
+    }
+  };
+
+/** A picked start day; a new timesheet takes over the employee's hours of that day. */
+export const updateStartDay =
+  (day: string, isNew: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const employeeKey = getState().timesheetEditorReducer.employee.EmployeeGuidKey;
+    if (!isNew || !employeeKey || !dispatch(hasDefaultHours)) {
+      dispatch(setStartDay(day));
+      return;
+    }
+    const hours = await dispatch(findHours(employeeKey, day));
+    if (hours) {
+      dispatch(setTimes(hours));
+      dispatch(setStartDay(day));
+      dispatch(setDefaultBreak(hours));
+    }
+  };

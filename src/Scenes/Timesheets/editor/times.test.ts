@@ -1,0 +1,92 @@
+import type { TimesheetBreak } from '@/core/state/timesheetEditor';
+
+import { getActualTime, getBreakSeconds, getNetHours, placeInShift } from './times';
+
+const shift = (start: string, end: string) => ({
+  startDay: start,
+  startTime: start,
+  endDay: end,
+  endTime: end,
+});
+const pause = (BreakStart: string, BreakEnd: string, more = {}): TimesheetBreak => ({
+  BreakStart,
+  BreakEnd,
+  IsPaid: false,
+  ...more,
+});
+const day = shift('2024-02-29T08:00', '2024-02-29T16:30');
+
+test.each([
+  ['inside the shift', '2024-02-29T12:00', '2024-02-29T12:00'],
+  ['picked on a later day', '2024-03-07T23:45', '2024-02-29T23:45'],
+  ['after midnight', '2024-03-07T00:15', '2024-03-01T00:15'],
+  ['not picked yet', '', ''],
+])('a break time %s', (_, picked, placed) => {
+  expect(placeInShift(picked, { start: '2024-02-29T08:00', end: '2024-03-01T02:00' })).toBe(placed);
+});
+
+test('a break over midnight has its length, one that ends before it starts has none', () => {
+  const night = { start: '2024-02-29T20:00', end: '2024-03-01T04:00' };
+  expect(getBreakSeconds(pause('2024-03-07T23:45', '2024-03-07T00:15'), night)).toBe(1800);
+  expect(getBreakSeconds(pause('2024-03-01T00:30', '2024-03-01T00:15'), night)).toBe(0);
+});
+
+test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
+  ['one hour', shift('2024-02-29T08:00', '2024-02-29T09:00'), [], '1 hour'],
+  ['nearly one', shift('2024-02-29T08:00', '2024-02-29T08:58'), [], '1.0 hours'],
+  ['a quarter more', shift('2024-02-29T08:00', '2024-02-29T16:15'), [], '8.3 hours'],
+  [
+    '7.35, of which a computer has a little less',
+    shift('2024-02-29T08:00', '2024-02-29T15:21'),
+    [],
+    '7.4 hours',
+  ],
+  ['nothing', shift('2024-02-29T08:00', '2024-02-29T08:00'), [], ''],
+  ['no end yet', { ...day, endDay: '', endTime: '' }, [], ''],
+  [
+    'through the night in which the clocks go back',
+    shift('2024-04-06T22:00', '2024-04-07T06:00'),
+    [],
+    '9 hours',
+  ],
+  ['an unpaid break', day, [pause('2024-02-29T12:00', '2024-02-29T12:30')], '8 hours'],
+  ['a paid break', day, [pause('2024-02-29T12:00', '2024-02-29T12:30', { IsPaid: true })], '8.5 hours'],
+  [
+    'a kept length over the times',
+    day,
+    [
+      pause('2024-02-29T12:00', '2024-02-29T14:00', {
+        AdjustedDurationSeconds: 1800,
+        ActualDurationSeconds: 60,
+      }),
+    ],
+    '8 hours',
+  ],
+  [
+    'a clocked length',
+    day,
+    [pause('', '', { AdjustedDurationSeconds: null, ActualDurationSeconds: 1800 })],
+    '8 hours',
+  ],
+  [
+    'a half-filled break beside a whole one',
+    day,
+    [pause('2024-02-29T12:00', ''), pause('2024-02-29T13:00', '2024-02-29T13:30')],
+    '8 hours',
+  ],
+  [
+    'breaks that were picked on another day',
+    shift('2024-02-29T20:00', '2024-03-01T04:30'),
+    [pause('2024-03-07T23:45', '2024-03-07T00:15')],
+    '8 hours',
+  ],
+])('the net length with %s', (_, times, breaks, expected) => {
+  expect(getNetHours({ ...times, breaks })).toBe(expected);
+});
+
+test('the actual time, also of a shift that still runs', () => {
+  const actualStartTime = '2024-02-29T06:05';
+  expect(getActualTime({ actualStartTime, actualEndTime: '2024-02-29T14:00' })).toBe('6:05 AM - 2:00 PM');
+  expect(getActualTime({ actualStartTime, actualEndTime: null })).toBe('6:05 AM - (still working)');
+  expect(getActualTime({ actualStartTime: null, actualEndTime: null })).toBe('');
+});

@@ -1,0 +1,3 @@
+import { TimesheetsPage } from './TimesheetsPage';
+
+export const screens = { Timesheets: TimesheetsPage };
