@@ -159,9 +159,9 @@ const heapOf = (page) =>
     return performance.memory.usedJSHeapSize / 1024;
   });
 
-/** Opens the list of that kind with few and with many rows, and scrolls through the many. */
+/** Opens the list of that kind with few and with many rows, and scrolls through so many screens of the latter. */
 export const prepareLists =
-  (browser, { lab }, kind, few, many) =>
+  (browser, { lab }, { kind, few, many, screens }) =>
   async () =>
     withPage(browser, {}, async (page) => {
       await openLab(page, lab, 'list');
@@ -177,7 +177,7 @@ export const prepareLists =
       const times = { few: await visit(few), many: await visit(many) };
       const scroll = async () => {
         await open(many);
-        const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
+        const rows = await page.evaluate((most) => globalThis.lab.scroll(most), screens);
         await close();
         return { rows, heap: await heapOf(page) };
       };

@@ -30,7 +30,7 @@ const Row = memo(function Row({ item, onPress }: { item: Item; onPress: (item: I
   );
 });
 
-const ListOf = ({ count }: { count: number }) => (
+const listOf = (count: number) => (
   <ListPage
     testID="list"
     state="ready"
@@ -40,7 +40,7 @@ const ListOf = ({ count }: { count: number }) => (
   />
 );
 
-const ChatOf = ({ count }: { count: number }) => (
+const chatOf = (count: number) => (
   <MessageList
     isAtFound={false}
     messages={Array.from({ length: count }, (_, index) => ({
@@ -57,32 +57,26 @@ const ChatOf = ({ count }: { count: number }) => (
   />
 );
 
-const lists = { list: ListOf, chat: ChatOf };
+const lists = { list: listOf, chat: chatOf };
 const rows = () => document.querySelectorAll('[data-testid=row], [data-testid$=-message]');
 
 let root: Root | undefined;
 
 /** Draws a list of `count` rows; gives the milliseconds until the first ones stand. */
 export function open(kind: keyof typeof lists, count: number): number {
-  const List = lists[kind];
+  const list = lists[kind](count);
   root = createRoot(document.getElementById('root')!);
   const begin = performance.now();
-  flushSync(() =>
-    root!.render(
-      <Provider store={store}>
-        <List count={count} />
-      </Provider>,
-    ),
-  );
+  flushSync(() => root!.render(<Provider store={store}>{list}</Provider>));
   if (!rows()[0]?.getBoundingClientRect().height) throw new Error('The list shows no row.');
   return performance.now() - begin;
 }
 
-/** Scrolls to the end, a page a frame; gives the most rows that stood at once. */
-export async function scrollToEnd(): Promise<number> {
+/** Scrolls on, a screen a frame, at most to the end; gives the most rows that stood at once. */
+export async function scroll(screens: number): Promise<number> {
   const list = document.querySelector('[data-testid=list], [data-testid=chat-messages]')!;
   let most = 0;
-  for (let still = 0; still < 20;) {
+  for (let screen = 0, still = 0; screen < screens && still < 20; screen++) {
     const before = list.scrollTop;
     list.scrollTop += list.clientHeight;
     await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
