@@ -32,7 +32,7 @@ test('a new chat: the ticks of the first message, the answer, and the push on an
   await write(page, 'Great');
   await page.getByTestId('ess-clockin-tab').click();
   await expect(badge(page)).toHaveText(String(before + 1));
-  await page.getByTestId('in-app-notification').click();
+  await page.getByRole('button', { name: /^Sol Vega\. / }).click();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
   await expect(badge(page)).toHaveText(String(before));
 });
