@@ -8,6 +8,9 @@ test.beforeEach(async ({ page, request }) => {
   await signIn(page);
 });
 
+/** The list of chats lies below and shows the last message too. */
+const conversation = (page: Page) => page.getByTestId('chat-messages');
+
 const badge = (page: Page) => page.getByTestId('ess-messages-tab').getByText(/^\d+$/);
 
 async function write(page: Page, text: string) {
@@ -25,7 +28,7 @@ test('a new chat: the ticks of the first message, the answer, and the push on an
   for (const mark of ['sent', 'delivered', 'read']) {
     await expect(page.getByTestId(`mark-${mark}`)).toBeVisible();
   }
-  await expect(page.getByText('Yes, that works for me.')).toBeVisible();
+  await expect(conversation(page).getByText('Yes, that works for me.')).toBeVisible();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
 
   const before = Number(await badge(page).innerText());
@@ -49,13 +52,15 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
   await expect(page.getByTestId('message-field')).toHaveValue('See you at nine');
 
   await setFaults(request, { path, delayMs: 1500, times: 1 });
-  const sentBefore = (await asked(request)).filter((call) => call.path.endsWith(path)).length;
+  const countSent = async () => (await asked(request)).filter((call) => call.path.endsWith(path)).length;
+  const before = await countSent();
   await page.getByTestId('send-button').dblclick();
   await page.getByTestId('message-field').fill('Bring');
   await expect(page.getByTestId('mark-sending')).toBeVisible();
   await expect(page.getByTestId('mark-sending')).toBeHidden();
   await expect(page.getByTestId('message-field')).toHaveValue('Bring');
-  expect((await asked(request)).filter((call) => call.path.endsWith(path))).toHaveLength(sentBefore + 1);
+  await expect.poll(countSent).toBe(before + 1);
+  await expect(conversation(page).getByText('See you at nine')).toHaveCount(1);
 });
 
 test('a message of years ago is found in a chat of thousands, which ends with the next one', async ({
@@ -67,7 +72,7 @@ test('a message of years ago is found in a chat of thousands, which ends with th
   await expect(page.getByText(/Where do I find you/)).toBeInViewport();
   expect(await page.getByTestId('other-message').count()).toBeLessThan(100);
   await write(page, 'That was long ago');
-  await expect(page.getByText('That was long ago')).toBeInViewport();
+  await expect(conversation(page).getByText('That was long ago')).toBeInViewport();
 });
 
 test('notifications open, are read, and are deleted in one go', async ({ page }) => {
