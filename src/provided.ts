@@ -24,4 +24,7 @@ provide({
     dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
   redirectToDialog: (employee) => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
+  getEmployees: (query) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -10,6 +10,8 @@ import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { messageRoutes } from './messages';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
@@ -27,6 +29,8 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...messageRoutes,
   ...surveyRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
   ...leaveRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
