@@ -10,6 +10,7 @@ import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { messageRoutes } from './messages';
 import { noticeboardRoutes } from './noticeboard';
 import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
@@ -28,6 +29,7 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...calendarRoutes,
+  ...messageRoutes,
   ...surveyRoutes,
   ...offerRoutes,
   ...noticeboardRoutes,

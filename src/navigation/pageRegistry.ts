@@ -33,7 +33,8 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Security/screens'),
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
   },
-  { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
+  { load: () => import('@/Scenes/Messages/screens'), pages: 'MessagesPage' },
+  { load: () => import('@/Scenes/Messages/conversation/screens'), pages: 'Dialog NotificationDetails' },
   {
     load: () => import('@/Scenes/Clocking/screens'),
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',

@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
-import { LeaveApprovalsStatusTab, MessagesTab, PushRouteType } from '@/core/codes';
+import { LeaveApprovalsStatusTab, MessagesTab, PushActionType, PushRouteType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
@@ -28,11 +28,19 @@ type Opener = AppThunk<Promise<boolean>>;
 
 const taps = createLatest();
 
-const openChats = (): Opener => async (dispatch) => {
-  dispatch(setMessagesTab(MessagesTab.chats));
-  navigator.resetTo({ ..._navPages.MessagesPage });
-  return true;
-};
+const isChat = ({ ActionType, Data }: PushPayload): boolean =>
+  ActionType === PushActionType.chatMessage && !!Data?.GuidKey;
+
+/** The chats, and on top of them the one that a message came for. */
+const openChats =
+  (payload: PushPayload = {}): Opener =>
+  async (dispatch) => {
+    dispatch(setMessagesTab(MessagesTab.chats));
+    const { GuidKey: chatGuidKey, Name: recipientName } = payload.Data ?? {};
+    const chat = { ..._navPages.Dialog, navTitle: recipientName, data: { chatGuidKey, recipientName } };
+    navigator.immediatelyResetRouteStack([{ ..._navPages.MessagesPage }, ...(isChat(payload) ? [chat] : [])]);
+    return true;
+  };
 
 const markAsRead =
   (messageKey?: string): AppThunk =>
@@ -164,7 +172,7 @@ const openRoute = (payload: PushPayload): Opener => {
     case PushRouteType.thirdNotification:
       return openNotificationRoute(value);
     default:
-      return openChats();
+      return openChats(payload);
   }
 };
 
@@ -183,7 +191,10 @@ export const redirectToRoute =
     CrashReporter.trace('Tapped on notification');
     Keyboard.dismiss();
     try {
-      if (payload.Route && isOfOtherInstance(payload, getCurrentInstance(getState()).instanceId)) {
+      if (
+        (payload.Route || isChat(payload)) &&
+        isOfOtherInstance(payload, getCurrentInstance(getState()).instanceId)
+      ) {
         const instance = getState().userReducer.instances.find(
           ({ instanceId }) => String(instanceId) === String(payload.instance?.id),
         );
