@@ -8,6 +8,7 @@ import { employeeRoutes } from './employee';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { onboardingRoutes } from './onboarding';
+import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
 import { timesheetRoutes } from './timesheets';
@@ -23,6 +24,7 @@ export const routes: Routes = [
   ...lookupRoutes,
   ...clockingRoutes,
   ...surveyRoutes,
+  ...payslipRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
