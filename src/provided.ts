@@ -16,4 +16,8 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+  requestNps: (trigger) => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
+  prepareNpsForTest: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
 });
