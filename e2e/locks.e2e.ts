@@ -40,10 +40,36 @@ test('a PIN locks the app from the next start on, and the fifth wrong one signs 
     await typePin(page, '1111');
     await page.getByRole('button', { name: 'OK' }).click();
     await expect(page.getByTestId('dot-filled')).toHaveCount(0);
+    // A restart gives nobody new tries.
+    if (wrong === 2) await page.reload();
   }
   await typePin(page, '1111');
   await expect(page.getByTestId('login-button')).toBeVisible();
   await page.reload();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});
+
+test('a link from outside asks behind the lock before it ends a session', async ({ page }) => {
+  await openSecuritySettings(page);
+  await page.getByTestId('pin-switcher').click();
+  await typePin(page, '2580');
+  await typePin(page, '2581');
+  await expect(page.getByText(/The two PINs do not match/)).toBeVisible();
+  await typePin(page, '2580');
+  await expect(page.getByTestId('change-pin-button')).toBeVisible();
+
+  const question = page.getByText('Log out?');
+  for (const answer of ['Cancel', 'Log Out']) {
+    await page.goto('/onboaring?email=nora@demo.example&code=246801');
+    await expect(page.getByText('Enter your PIN')).toBeVisible();
+    await expect(page).toHaveURL(/\/$/);
+    await expect(question).toBeHidden();
+    await typePin(page, '2580');
+    await expect(question).toBeVisible();
+    await page.getByRole('button', { name: answer }).click();
+    await expect(menu(page)).toBeVisible({ visible: answer === 'Cancel' });
+  }
+  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByTestId('login-button')).toBeVisible();
 });
 
@@ -67,6 +93,9 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   const before = await sentCodes(request);
   await page.getByText('Resend the code').dblclick();
   await expect.poll(() => sentCodes(request)).toHaveLength(before.length + 1);
+  const notice = page.getByText('A new code is on its way');
+  await expect(notice).toBeVisible();
+  await expect(notice).toBeHidden();
 
   await code.fill(before.at(-1)!);
   await next(page);

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { asked, menu, PASSWORD, setFaults, signIn } from './helpers';
+import { asked, menu, PASSWORD, sentCodes, setFaults, signIn } from './helpers';
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
@@ -38,6 +38,39 @@ test('a password opens the company, also after a reload; signing out leaves noth
   ]);
   const list = await request.get('/central/ap/user/instancelist', { headers: { sessiontoken: token } });
   expect(list.status()).toBe(401);
+  await page.reload();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+});
+
+test('a service that is down at the start ends no session', async ({ page, request }) => {
+  await signIn(page, 'ava');
+  await expect(menu(page)).toBeVisible();
+  for (const fault of [
+    { path: '/user/instancelist', status: 500, body: { message: 'Out of order.' } },
+    { path: '/account/GetProfile', status: 200, body: '<html>Hotel Wi-Fi</html>' },
+  ]) {
+    await setFaults(request, fault);
+    await page.reload();
+    await expect(page.getByRole('alert')).toHaveText(/^(Out of order|Sorry, an error occurred)/);
+    await setFaults(request);
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(menu(page)).toBeVisible();
+  }
+});
+
+test('back while a code is checked leads to the login page for good', async ({ page, request }) => {
+  await signIn(page, 'sam');
+  await expect(page.getByTestId('pincode-input')).toBeVisible();
+  await setFaults(request, { path: '/user/authorisesession', delayMs: 1000 });
+  await page.getByTestId('pincode-input').fill((await sentCodes(request)).at(-1)!);
+  const answer = page.waitForResponse(/authorisesession/);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.goBack();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+  await answer;
+  await page.waitForTimeout(500);
+  await expect(page.getByTestId('login-button')).toBeVisible();
+  await setFaults(request);
   await page.reload();
   await expect(page.getByTestId('login-button')).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { dictionaries } from '../src/localisation/defaults';
 import { companyTexts } from '../src/localisation/defaults/companyTexts';
+import type { Company } from './data/companies';
 import { germanTexts } from './data/texts';
 
 type Strings = Record<string, Record<string, string>>;
@@ -17,8 +18,9 @@ const ownWording: Record<string, Strings> = {
   harbour: { Clocking: { lbl_HomeTime: "It's time to set sail for home" } },
 };
 
-/** The languages that companies have texts in. */
-export const languages = ['en', 'de'];
+/** A company without strings of its own shows the app's, which are English. */
+export const languagesOf = ({ features }: Company): string[] =>
+  features.includes('useKWDictionaries') ? ['en', 'de'] : ['en'];
 
 /** All screen texts as a company sends them: the app shows these in place of its own. */
 export const localisedStrings = (companyId: string, language: string): Strings =>

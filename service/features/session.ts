@@ -5,7 +5,7 @@ import { newToken } from '../keys';
 import { bool, filledText, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import { central, centralOpen, centralUnconfirmed, type Call } from '../router';
-import { languages, localisedStrings } from '../strings';
+import { languagesOf, localisedStrings } from '../strings';
 import { world, type CentralSession } from '../world';
 import { personOfAccessToken } from './singleSignOn';
 
@@ -59,7 +59,7 @@ const toInstance = (call: Call, person: Person, employment: Employment, session:
     features: company.features,
     systemSettings: company.systemSettings,
     localisationStrings: localisedStrings(company.id, call.language),
-    languages,
+    languages: languagesOf(company),
   };
 };
 

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { asList, load, send } from '@/core/api/answer';
+import { load, loadList } from '@/core/api/answer';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
@@ -51,9 +51,9 @@ export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispat
   const isNewest = pushOptions.ask();
   try {
     const isESS = !getState().userReducer.isManagerRole;
-    const options = await dispatch(send(requests.getPushNotifications({ isESS })));
+    const options = await dispatch(loadList(requests.getPushNotifications({ isESS })));
     if (isNewest()) {
-      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: asList(options) });
+      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: options });
     }
   } catch (error) {
     if (isNewest()) {

@@ -2,7 +2,6 @@ import { useSyncExternalStore } from 'react';
 
 import { dictionaries } from './defaults';
 import { companyTexts } from './defaults/companyTexts';
-import { t } from './t';
 
 type SectionName = keyof typeof dictionaries;
 type KeysOf<S extends SectionName> = (
@@ -25,6 +24,8 @@ export class LocalisationStore {
   data: LocalisationStrings = dictionaries;
   /** Until somebody enters a company, and again once they have left it, nobody has brought any strings. */
   isOfCompany = false;
+  /** What screens say meanwhile in the chosen language. None in English. */
+  spoken: LocalisationStrings = {};
   subscribers: Listener[] = [];
 
   constructor() {
@@ -43,8 +44,17 @@ export class LocalisationStore {
     this.replace(dictionaries);
   }
 
+  speak(strings: LocalisationStrings): void {
+    this.spoken = strings;
+    this.notify();
+  }
+
   private replace(strings: LocalisationStrings): void {
     this.data = strings;
+    this.notify();
+  }
+
+  private notify(): void {
     [...this.subscribers].forEach((listener) => listener());
   }
 
@@ -66,11 +76,7 @@ export { dictionaries };
 
 function subscribe(listener: Listener): () => void {
   l.subscribe(listener);
-  const stop = t.subscribe(listener);
-  return () => {
-    l.unsubscribe(listener);
-    stop();
-  };
+  return () => l.unsubscribe(listener);
 }
 
 /**
@@ -98,7 +104,7 @@ const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
 let merged: { of: LocalisationStrings; texts: ScreenTexts } | undefined;
 
 const getTexts = (): ScreenTexts => {
-  const strings = l.isOfCompany ? l.data : t.screens;
+  const strings = l.isOfCompany ? l.data : l.spoken;
   if (merged?.of !== strings) {
     merged = { of: strings, texts: withEnglish(strings) };
   }

@@ -10,6 +10,7 @@ function Sample() {
     <>
       <Text>{useScreenTexts().AppCommon.btn_Send}</Text>
       <Text>{useLoginTexts().Login.btn_Login}</Text>
+      <Text>{useLoginTexts().Login.btn_SignInWithSso}</Text>
     </>
   );
 }
@@ -25,6 +26,8 @@ test('a screen follows the strings while it is there', async () => {
   await act(() => t.setTranslation('de'));
   screen.getByText('Senden');
   screen.getByText('Anmelden');
+  // There is no German one.
+  screen.getByText('Log in with SSO(Beta)');
 
   unmount();
   expect(listeners()).toEqual(before);

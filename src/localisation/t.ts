@@ -6,6 +6,7 @@ import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { StringExt } from '@/core/helpers/StringExt';
 import { CustomStorage } from '@/core/storage';
 
+import { l } from './l';
 import { isSupportedLanguage } from './languages';
 import { packs, type TranslationPack } from './packs';
 import en from './packs/en';
@@ -20,8 +21,6 @@ type Listener = () => void;
 /** The texts shown before sign-in, in the language of the app: `t.Login.btn_Login`. */
 export class TranslationStore {
   data: TranslationPack = en;
-  /** For `@/localisation/l`: what screens say until a company brings its strings. None in English. */
-  screens: Record<string, Record<string, string>> = {};
   subscribers = new Set<Listener>();
   private newestLoad = 0;
 
@@ -50,7 +49,7 @@ export class TranslationStore {
         if (load === this.newestLoad) {
           const pack = isDebug ? this.addBlockCharsToStrings(plain) : { ...plain };
           this.data = pack;
-          this.screens = screens ? toScreenTexts(pack, screens) : {};
+          l.speak(screens ? toScreenTexts(pack, screens) : {});
         }
       } catch (error) {
         // In a browser the pack travels over the network; the texts in force stay.
@@ -96,12 +95,23 @@ const subscribe = (listener: Listener) => {
   return () => void remove();
 };
 
-/** `t` for a component that must redraw at once when the language changes. */
-export function useLoginTexts(): typeof t {
-  useSyncExternalStore(
-    subscribe,
-    () => t.data,
-    () => t.data,
-  );
-  return t;
-}
+/** Some texts of the login page exist in English only. */
+const withEnglish = (pack: TranslationPack): Sections =>
+  Object.fromEntries(
+    Object.entries(en).map(([name, english]) => {
+      const own = Object.entries(pack[name as keyof TranslationPack]).filter(([, text]) => text);
+      return [name, { ...english, ...Object.fromEntries(own) }];
+    }),
+  ) as Sections;
+
+let shown: { of: TranslationPack; texts: Sections } | undefined;
+
+const getTexts = (): Sections => {
+  if (shown?.of !== t.data) {
+    shown = { of: t.data, texts: withEnglish(t.data) };
+  }
+  return shown.texts;
+};
+
+/** The texts for a component, which redraws at once when the language changes. */
+export const useLoginTexts = (): Sections => useSyncExternalStore(subscribe, getTexts, getTexts);

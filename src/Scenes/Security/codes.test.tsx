@@ -89,7 +89,7 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
   expect(say).not.toHaveBeenCalled();
   await act(async () => resends[0]!());
-  expect(say).toHaveBeenCalledWith('A new code is on its way');
+  expect(say).toHaveBeenCalledWith('A new code is on its way', 'SHORT', expect.anything());
   // Back still leads to the login page.
   expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);
   first.unmount();

@@ -64,5 +64,5 @@ export const loadList =
     return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
   };
 
-/** A list of an answer: the service leaves an empty one out at times, or sends null. */
+/** A list within an answer: the service leaves an empty one out at times, or sends null. */
 export const asList = <T>(list: readonly T[] | null | undefined): T[] => (Array.isArray(list) ? list : []);

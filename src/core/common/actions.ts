@@ -1,5 +1,5 @@
 import { type ActionType, actionTypes } from '@/core/actionTypes';
-import { asList, expectData, send } from '@/core/api/answer';
+import { asList, expectData, loadList } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -23,8 +23,8 @@ type MapThunk = AppThunk<Promise<Record<string, string>>>;
 
 const fetchList =
   (request: ReturnType<typeof requests.getLocations>): ListThunk =>
-  async (dispatch) =>
-    asList(await dispatch(send(request)));
+  (dispatch) =>
+    dispatch(loadList(request));
 
 export const getLocations = (query: requests.LocationQuery) => fetchList(requests.getLocations(query));
 export const getDepartments = (query: requests.DepartmentQuery) => fetchList(requests.getDepartments(query));

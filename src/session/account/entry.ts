@@ -54,7 +54,8 @@ export const checkOnboardingCode =
     if (!data?.endpointUrl) {
       return dispatch(refuse(data));
     }
-    const { endpointUrl, userExists, options = {} } = data;
+    const { endpointUrl, userExists } = data;
+    const options = data.options ?? {};
     const current = getState().authorizationReducer;
     let { fields } = current;
     if (current.onboardingEmail !== email || current.onboardingCode !== onboardingCode) {

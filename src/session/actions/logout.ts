@@ -41,6 +41,8 @@ const SESSION_KEYS: readonly string[] = [
   CustomStorage.isTwoFactorEnabled,
   CustomStorage.isTranslationDebugEnabled,
   CustomStorage.newVersionTimestamp,
+  // Left behind, it would end the next session at its first lock.
+  CustomStorage.wrongPincodes,
 ];
 
 /** The longest that a log-out waits for the service. */

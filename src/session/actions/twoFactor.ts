@@ -1,7 +1,7 @@
 import { asList, load } from '@/core/api/answer';
 import { Device } from '@/core/device';
 import { ToastService } from '@/core/services';
-import type { AppThunk } from '@/core/store';
+import { store, type AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -21,7 +21,8 @@ export interface CodePageOptions {
 }
 
 /** Without it nobody could tell whether the press on "Resend" did anything. */
-export const tellCodeSent = () => ToastService.show(screenTexts.Account.msg_CodeSent);
+export const tellCodeSent = () =>
+  ToastService.show(screenTexts.Account.msg_CodeSent, 'SHORT', store.getState().themeReducer.colors);
 
 /** Asks for the code of an SMS. One code page is open at a time. */
 export const openCodePage = ({ isProtected = false, onResend, onCodeSubmit }: CodePageOptions): void => {
