@@ -1,7 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { DeviceEventEmitter, Platform } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 
 import { startTestService } from '../service/testClient';
 import type { PageEntry } from './navigation/pageRegistry';
@@ -13,6 +13,9 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
   __esModule: true,
   default: require('./phone.testing').appState,
 }));
+
+// The view in which notices are shown.
+NativeModules.RNCWebViewModule = {};
 
 globalThis.requestIdleCallback = ((run: () => void) => setTimeout(run, 0)) as never;
 // What analytics and error reports are sent with.

@@ -20,4 +20,5 @@ provide({
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
+  getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

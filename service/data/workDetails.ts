@@ -46,7 +46,7 @@ const places: Record<string, Record<string, Place>> = {
 };
 
 const work = ['Ordinary hours', 'Training', 'On call'];
-const leave = ['Annual leave', 'Sick leave'];
+const leave = ['Annual leave', 'Sick leave', 'Parental leave', 'Unpaid leave'];
 
 const item = (
   companyId: string,
@@ -115,6 +115,9 @@ export const functions = (companyId: string, eventKey: string): ReferenceItem[] 
 
 export const shiftTypes = (companyId: string, withLeave = true): ReferenceItem[] =>
   [...work, ...(withLeave ? leave : [])].map((name) => item(companyId, 'shift-type', name, 'Ordinary hours'));
+
+export const leaveTypes = (companyId: string): ReferenceItem[] =>
+  shiftTypes(companyId).filter(({ Name }) => leave.includes(Name));
 
 /** The details of a piece of work, as keys. Absent ones are open. */
 export interface WorkDetailKeys {

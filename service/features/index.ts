@@ -2,11 +2,15 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
+import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { noticeboardRoutes } from './noticeboard';
+import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
@@ -25,6 +29,10 @@ export const routes: Routes = [
   ...clockingRoutes,
   ...surveyRoutes,
   ...payslipRoutes,
+  ...offerRoutes,
+  ...noticeboardRoutes,
+  ...leaveRoutes,
+  ...availabilityRoutes,
   ...filterRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,

@@ -92,6 +92,15 @@ export function mergeDayTime(day: DateValue, time: DateValue): string {
   return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : toServer(date ? day : time);
 }
 
+const asUtc = (wallClock: string): number => Date.parse(`${wallClock}Z`);
+
+/**
+ * The wall-clock time `value` moved by the time from `from` to `to`, all as the service takes them. Clocks
+ * alone count: a night in which they change makes no hour of difference.
+ */
+export const moveClock = (value: string, from: string, to: string): string =>
+  new Date(asUtc(value) + asUtc(to) - asUtc(from)).toISOString().slice(0, SERVER_FORMAT.length);
+
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
 

@@ -4,16 +4,19 @@ import type { AttendanceState } from '@/core/state/attendance';
 import type { FilterEmployee } from '@/core/state/records';
 
 /**
- * Plain actions by which the bars steer a feature. They stand here because the bars can't import features;
- * a feature takes its own from here.
+ * Plain actions by which the bars and other features steer a feature. They stand here because neither can
+ * import it; a feature takes its own from here.
  */
 
-const { CALENDAR, EMPLOYEE_SEARCH, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
+const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
 
 /** True shows the month, false the agenda of the selected day. */
 export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, value });
 
 export const scrollToCenter = (value: boolean) => ({ type: CALENDAR.SCROLL_TO_CENTER, value });
+
+/** Chooses the leave request that the next visit of the calendar options page edits; null begins a new one. */
+export const setGuidKey = (guidKey: string | null) => ({ type: LEAVE_REQUEST.SET_GUID_KEY, guidKey });
 
 type Department = Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'>;
 

@@ -39,7 +39,8 @@ const features: Feature[] = [
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage CalendarOptionsPage RosterDetailsPage' },
+  { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
@@ -49,8 +50,8 @@ const features: Feature[] = [
     load: () => import('@/Scenes/AnnualisedWage/screens'),
     pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown',
   },
-  { load: toCome, pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
-  { load: toCome, pages: 'Noticeboard NoticePage' },
+  { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
+  { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
   { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
   { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
+import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -52,6 +53,7 @@ export function Select({
       <FlatList
         data={list}
         keyExtractor={({ guidKey }) => guidKey}
+        ListEmptyComponent={<NoResultsText />}
         renderItem={({ item: { guidKey, name } }) => (
           <RadioRow
             label={name}

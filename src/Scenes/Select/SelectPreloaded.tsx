@@ -2,6 +2,7 @@ import { memo, useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
+import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -48,6 +49,7 @@ export const SelectPreloaded = memo(function SelectPreloaded({
         data={data}
         extraData={selectedId}
         keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={<NoResultsText />}
         renderItem={({ item }) => (
           <RadioRow
             label={item.label}

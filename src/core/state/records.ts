@@ -30,7 +30,15 @@ export interface ServerProblem {
 export interface AttachmentEntry {
   /** Made on the phone; never sent. */
   guidKey: string;
-  file: { guidKey: string; name: string; type: string; uri: string; isLoading: boolean };
+  file: {
+    guidKey: string;
+    name: string;
+    type: string;
+    uri: string;
+    isLoading: boolean;
+    /** As the service gave it: that of a rare kind of file can't be told from its MIME type. */
+    extension?: string;
+  };
   type: { guidKey: string; name: string };
 }
 

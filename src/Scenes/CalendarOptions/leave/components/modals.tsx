@@ -1,0 +1,102 @@
+import { StyleSheet } from 'react-native';
+
+import { AlertModal } from '@/components/AlertModal';
+import { Icon } from '@/components/Icon';
+import { useThemeColors } from '@/components/theme';
+import { DateTimeHelper } from '@/core/dates';
+import { useAppSelector } from '@/core/hooks';
+import { FontFamily } from '@/core/theme';
+import { fill } from '@/localisation/fill';
+import { l, useScreenTexts } from '@/localisation/l';
+
+import { getSelectedShiftType } from '../selectors';
+
+interface DoneModalProps {
+  onPressOK: () => unknown;
+}
+
+export function LeaveRequestSentModal({ onPressOK }: DoneModalProps) {
+  const { Common, LeaveRequest } = useScreenTexts();
+  const { colors } = useThemeColors();
+  return (
+    <AlertModal
+      visible
+      nameIcon={Icon.ion.iosCheckmarkCircleOutline}
+      iconColor={colors.GREEN}
+      textInModal={`${Common.ttl_DlgSuccess}!`}
+      titleStyles={styles.title}
+      additionalText={LeaveRequest.msg_LeaveRequestSent}
+      buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: onPressOK }]}
+    />
+  );
+}
+
+const dateFormat = 'DD MMM YYYY';
+
+interface DeleteLeaveRequestModalProps {
+  onConfirm: () => unknown;
+  onCancel: () => void;
+}
+
+export function DeleteLeaveRequestModal({ onConfirm, onCancel }: DeleteLeaveRequestModalProps) {
+  const { AppCommon, Common, LeaveRequest } = useScreenTexts();
+  const { startDate, endDate } = useAppSelector((state) => state.leaveRequestReducer);
+
+  const getText = () => {
+    const start = DateTimeHelper.format(startDate, dateFormat);
+    const end = DateTimeHelper.format(endDate, dateFormat);
+    if (start === end) {
+      return fill(LeaveRequest.msg_DeleteLeaveRequestFor, start);
+    }
+    // Companies bring one or the other.
+    const { msg_DeleteLeaveRequestFromTo, msg_DeleteLeaveRequestFromTill } = l.LeaveRequest;
+    return fill(
+      msg_DeleteLeaveRequestFromTo ||
+        msg_DeleteLeaveRequestFromTill ||
+        LeaveRequest.msg_DeleteLeaveRequestFromTo,
+      start,
+      end,
+    );
+  };
+
+  return (
+    <AlertModal
+      visible
+      textInModal={getText()}
+      additionalText={LeaveRequest.dlg_ShouldProceed}
+      buttonProps={[
+        { closeButtonText: Common.btn_Cancel, isBordered: true, methodButton: onCancel },
+        { closeButtonText: AppCommon.btn_Proceed, methodButton: onConfirm },
+      ]}
+      onRequestClose={onCancel}
+    />
+  );
+}
+
+export function CancellationSubmittedModal({ onPressOK }: DoneModalProps) {
+  const { Common, LeaveRequest } = useScreenTexts();
+  const { colors } = useThemeColors();
+  const leave = useAppSelector((state) => state.leaveRequestReducer);
+  const type = useAppSelector(getSelectedShiftType);
+  const getAdditionalText = () =>
+    fill(
+      LeaveRequest.msg_CancellationSubmitted,
+      DateTimeHelper.format(leave.startDate, 'dddd DD MMMM YYYY'),
+      type?.Name,
+      leave.requestedHours,
+      leave.totalRequestedHours,
+    );
+  return (
+    <AlertModal
+      visible
+      nameIcon={Icon.ion.iosCheckmarkCircleOutline}
+      iconColor={colors.GREEN}
+      textInModal={LeaveRequest.ttl_CancellationSubmitted}
+      titleStyles={styles.title}
+      additionalText={getAdditionalText()}
+      buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: onPressOK }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ title: { fontFamily: FontFamily.bold, fontSize: 20 } });

@@ -1,0 +1,3 @@
+import { CalendarOptionsPage } from './CalendarOptionsPage';
+
+export const screens = { CalendarOptionsPage };
