@@ -20,5 +20,7 @@ provide({
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
+  getEmployees: (query) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

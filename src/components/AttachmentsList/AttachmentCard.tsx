@@ -4,7 +4,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { AttachmentFileRow } from '@/components/AttachmentFileRow';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
-import { FilePicker, type FilePickerHandle, type PickedFile } from '@/components/FilePicker';
+import { FilePicker, type FilePickerHandle, type FileSource, type PickedFile } from '@/components/FilePicker';
 import { SelectionField } from '@/components/SelectionField';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -32,11 +32,14 @@ export interface AttachmentEntry {
 export interface AttachmentActions {
   /** The kinds that the document choice offers; all when left out. */
   acceptableDocumentTypes?: readonly string[];
+  /** Leaves only files that are there already. */
+  isCameraHidden?: boolean;
   canOpen?: boolean;
   canEdit?: boolean;
+  /** Also to choose another type. Nothing of it while the file is on its way. */
   canRemove?: boolean;
   onSelectType?: (guidKey: string, typeKey: string) => void;
-  onUpload?: (guidKey: string, file: PickedFile) => void;
+  onUpload?: (guidKey: string, file: PickedFile, source: FileSource) => unknown;
   onFetch?: (guidKey: string, fileKey: string, name: string, mime: string) => unknown;
   onChangeName?: (guidKey: string, name: string) => void;
   onRemoveFile?: (guidKey: string) => void;
@@ -52,6 +55,7 @@ export function AttachmentCard({
   file,
   title,
   acceptableDocumentTypes,
+  isCameraHidden = false,
   canOpen = false,
   canEdit = false,
   canRemove = false,
@@ -65,11 +69,13 @@ export function AttachmentCard({
 }: AttachmentCardProps) {
   const { AppCommon } = useScreenTexts();
   const picker = useRef<FilePickerHandle>(null);
+  // The answer to an upload brings the entry back as it was when the upload began.
+  const isFixed = !canRemove || file.isLoading;
   return (
     <Card
       testID="attachment"
       title={title}
-      isReadOnly={!canRemove}
+      isReadOnly={isFixed}
       onRemove={() => onRemove?.(guidKey)}
       style={style}
     >
@@ -78,7 +84,7 @@ export function AttachmentCard({
         valueCanBeMoreThanLine
         placeholder={AppCommon.str_Type}
         value={type.name}
-        isReadOnly={!canRemove}
+        isReadOnly={isFixed}
         goTo={() => onSelectType?.(guidKey, type.guidKey)}
       />
       {file.name ? (
@@ -107,7 +113,8 @@ export function AttachmentCard({
       <FilePicker
         ref={picker}
         acceptableDocumentTypes={acceptableDocumentTypes}
-        onSelect={([picked]) => picked && onUpload?.(guidKey, picked)}
+        isCameraButtonHidden={isCameraHidden}
+        onSelect={([picked], source) => picked && onUpload?.(guidKey, picked, source)}
       />
     </Card>
   );

@@ -48,7 +48,10 @@ test.each([
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'a.pdf' })));
   expect(onFetch.mock.calls).toEqual(fetches);
   expect(open.mock.calls).toEqual(opens);
-  expect(screen.queryByTestId('remove') === null).toBe(Boolean(file.isLoading));
+  const canChange = !file.isLoading;
+  expect(screen.queryByTestId('remove') !== null).toBe(canChange);
+  expect(screen.queryByTestId('remove-button') !== null).toBe(canChange);
+  expect(screen.queryByRole('button', { name: 'Type, Letter' }) !== null).toBe(canChange);
 });
 
 test('tells when nothing on the phone can open the file', async () => {

@@ -6,7 +6,7 @@ import { useScreenTexts } from '@/localisation/l';
 
 import { AttachmentCard, type AttachmentActions, type AttachmentEntry } from './AttachmentCard';
 
-export type { AttachmentEntry };
+export { AttachmentCard, type AttachmentEntry };
 
 interface AttachmentsListProps extends AttachmentActions {
   attachments: readonly AttachmentEntry[];

@@ -62,7 +62,7 @@ export function DateTimeField({
 
   const content = (
     <View style={[styles.row, isClearShown && styles.besideClear]}>
-      <Text numberOfLines={1} style={styles.value}>
+      <Text numberOfLines={1} style={[styles.value, !date.isValid() && styles.empty]}>
         {text}
       </Text>
       {isOpenable && !isIconHidden && (
@@ -115,6 +115,7 @@ export function DateTimeField({
 const styles = StyleSheet.create({
   row: fieldRow,
   value: { flex: 1, fontFamily: FontFamily.semibold },
+  empty: { fontFamily: FontFamily.regular, color: Color.grey },
   besideClear: { paddingRight: 36 },
   clear: { position: 'absolute', right: 0, bottom: 0, paddingTop: 9, alignItems: 'flex-end' },
 });

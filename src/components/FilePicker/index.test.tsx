@@ -86,7 +86,7 @@ test('pages of a document go out in order, and only once they are declared true'
   expect(onSelect).not.toHaveBeenCalled();
 
   await press('submit');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-1', 'photo-3')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-1', 'photo-3'), 'camera']]);
   expect(screen.queryByTestId('submit')).toBeNull();
 });
 
@@ -101,7 +101,7 @@ test('a refused declaration drops the photos; the next opening starts empty', as
   await press('shutter');
   await press('next');
   await press('submit');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-2')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-2'), 'camera']]);
 });
 
 test('a failed capture leaves the camera ready for the next one', async () => {
@@ -111,7 +111,7 @@ test('a failed capture leaves the camera ready for the next one', async () => {
   await press('shutter');
   await press('shutter');
   await press('next');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-1')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-1'), 'camera']]);
 });
 
 test.each([
@@ -142,7 +142,7 @@ test('a photo picked while the owner drew again reaches its newest handler, and 
     </Provider>,
   );
   await act(async () => answer([photo]));
-  expect(newest.mock.calls).toEqual([[[photo]]]);
+  expect(newest.mock.calls).toEqual([[[photo], 'gallery']]);
   expect(onSelect).not.toHaveBeenCalled();
 
   await choose(picker, 'Gallery');

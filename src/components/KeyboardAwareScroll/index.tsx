@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Keyboard, ScrollView, TextInput, type ScrollViewProps } from 'react-native';
 
 import { c } from '@/core/constants';
@@ -8,12 +8,15 @@ import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 const GAP = 8;
 
 /** Keeps the field being edited in sight above the keyboard; Android does that by itself. */
-export function KeyboardAwareScroll(props: ScrollViewProps) {
+export function KeyboardAwareScroll(props: KeyboardAwareScrollProps) {
   return c.IS_IOS ? <KeyboardAwareView {...props} /> : <ScrollView testID="root" {...props} />;
 }
 
-function KeyboardAwareView(props: ScrollViewProps) {
+type KeyboardAwareScrollProps = ScrollViewProps & { ref?: Ref<ScrollView> };
+
+function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
   const view = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => view.current!);
   const [room, setRoom] = useState(0);
   const measured = useRef({
     offset: 0,
