@@ -70,3 +70,21 @@ test('the offer of early pay goes once it is answered, for good', async ({ page 
   await signInToWork();
   await expect(page.getByTestId('flexible-pay-button')).toHaveCount(0);
 });
+
+test('a message asks to confirm the hours behind the wage, and takes the person back when it is done', async ({
+  page,
+  request,
+}) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: /^Notifications/ }).click();
+  await page.getByText('Confirm your hours').click();
+  await page.getByRole('link').click();
+  await page.getByTestId('breakdown').first().click();
+  await expect(page.getByText(/Ordinary hours/).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await page.getByRole('button', { name: 'Confirm hours' }).click();
+  await expect(page.getByRole('tab', { name: /^Notifications/ })).toBeVisible();
+  const sent = (await asked(request)).filter(({ path }) => path.endsWith('/AnnualWage/Confirm'));
+  expect(sent.map(({ status }) => status)).toEqual([200]);
+});
