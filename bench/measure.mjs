@@ -39,7 +39,7 @@ export async function withBrowser(work, engineFlags = []) {
   }
 }
 
-async function withPage(browser, { before = [], ...options }, work) {
+export async function withPage(browser, { before = [], ...options }, work) {
   const context = await browser.newContext({ ...phone, ...options });
   try {
     const page = await context.newPage();
@@ -60,7 +60,7 @@ const launch = (browser, url, isUsable, { storageState, slower = 1 } = {}) =>
     return start.jsonValue();
   });
 
-async function signIn(page, url) {
+export async function signIn(page, url) {
   await page.goto(url);
   await page.getByTestId('username-field').fill(account.email);
   await page.getByTestId('password-field').fill(account.password);

@@ -3,6 +3,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 
+import { prepareCalendar } from '../bench/calendar.mjs';
 import {
   measureCode,
   measureRedraws,
@@ -82,6 +83,12 @@ await withBrowser(async (browser, addresses) => {
   const lists = await inTurns(prepareLists(browser, addresses, rows));
   compare('first rows of 2,000, against 20 rows', ms, lists.many, lists.few, 1.2);
   note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
+
+  const calendar = await inTurns(prepareCalendar(browser, addresses));
+  compare('calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
+  note('twelve months swiped: slowest frame', ms(calendar.worst), 'at most 50 ms');
+  note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
+
   const chats = await inTurns(prepareLists(browser, addresses, messages));
   compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);
   note('most messages that stand at once, of 5,000', `${chats.rows}`, 'a window');

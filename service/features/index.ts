@@ -3,6 +3,7 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { availabilityRoutes } from './availability';
+import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
@@ -27,6 +28,7 @@ export const routes: Routes = [
   ...onboardingRoutes,
   ...lookupRoutes,
   ...clockingRoutes,
+  ...calendarRoutes,
   ...messageRoutes,
   ...surveyRoutes,
   ...offerRoutes,

@@ -40,7 +40,7 @@ const features: Feature[] = [
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
   { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),

@@ -84,6 +84,7 @@ export const companyTexts = {
   AppCommon: {
     btn_Retry: 'Try again',
     btn_UploadFile: 'Upload file',
+    msg_CameraFailed: 'The camera can’t start. Another app may be using it, or this one isn’t allowed to.',
     lbl_Attachment: 'Attachment',
     ttl_EmptySearchResults: 'Nothing found',
     msg_EmptySearchResultsDescription: 'We could not find what you are looking for.',

@@ -1,6 +1,5 @@
 import { Keyboard } from 'react-native';
 
-import { actionTypes } from '@/core/actionTypes';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { LeaveApprovalsStatusTab, MessagesTab, PushActionType, PushRouteType } from '@/core/codes';
 import { c } from '@/core/constants';
@@ -17,7 +16,7 @@ import { switchInstance } from '@/session/actions/instances';
 import { setUserRole } from '@/session/actions/user';
 import { getCurrentInstance, isModeSwitchingAvailable } from '@/session/selectors';
 
-import { setCalendarView } from '../featureActions';
+import { resetLeaveDetails, selectDay, setCalendarView, setShowTab, setStatusTab } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setMessagesTab } from '../reducer';
@@ -115,9 +114,9 @@ const openLeaveApprovalRoute =
       return dispatch(openChats());
     }
     dispatch(setUserRole(true));
-    dispatch({ type: actionTypes.RESET_LEAVE_DETAILS });
-    dispatch({ type: actionTypes.SET_LEAVE_REQUESTS_SHOW_TAB, tab: 0 });
-    dispatch({ type: actionTypes.SET_LEAVE_REQUEST_STATUS_TAB, tab: LeaveApprovalsStatusTab.unprocessed });
+    dispatch(resetLeaveDetails());
+    dispatch(setShowTab(0));
+    dispatch(setStatusTab(LeaveApprovalsStatusTab.unprocessed));
     dispatch(markAsRead(messageKey));
     navigator.immediatelyResetRouteStack([
       { ..._navPages.Approvals },
@@ -133,7 +132,7 @@ const openRosterDayRoute =
     const day = toDay(first && isValidDate(first) ? first : now());
     dispatch(setUserRole(false));
     dispatch(setCalendarView(false));
-    dispatch({ type: actionTypes.CALENDAR.SELECT_DAY, day });
+    dispatch(selectDay(day));
     dispatch(markAsRead(messageKey));
     navigator.resetTo({ ..._navPages.CalendarPage, pageProps: { initialDate: day } });
     return true;
