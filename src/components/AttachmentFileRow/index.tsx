@@ -27,7 +27,7 @@ interface AttachmentFileRowProps {
   canEdit?: boolean;
   canRemove?: boolean;
   /** A file that is not on the device is to be opened. */
-  onFetch: (guidKey: string, name: string, type: string) => unknown;
+  onFetch?: (guidKey: string, name: string, type: string) => unknown;
   onRemove?: (guidKey: string) => void;
   onChangeName?: (guidKey: string, name: string) => void;
   rootStyle?: StyleProp<ViewStyle>;
@@ -54,7 +54,7 @@ export function AttachmentFileRow({
   const isOpenable = canOpen && guidKey !== '' && !isFetching;
 
   const open = useOnePress(() => {
-    if (!uri || !type) return onFetch(guidKey, name, type);
+    if (!uri || !type) return onFetch?.(guidKey, name, type);
     return dispatch(viewFile({ pathToFile: uri, mime: type })).catch((error) => {
       ErrorExt.log(error);
       dispatch(setErrorSettings());
@@ -69,6 +69,7 @@ export function AttachmentFileRow({
           <FormTextField
             autoFocus
             hideErrorField
+            maxLength={250}
             value={name}
             placeholder=" "
             accessibilityLabel={Common.btn_Edit}
