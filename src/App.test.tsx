@@ -1,7 +1,8 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { DeviceEventEmitter, Platform } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { startTestService } from '../service/testClient';
 import type { PageEntry } from './navigation/pageRegistry';
@@ -14,6 +15,9 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
   default: require('./phone.testing').appState,
 }));
 
+// The view in which notices are shown.
+NativeModules.RNCWebViewModule = {};
+
 globalThis.requestIdleCallback = ((run: () => void) => setTimeout(run, 0)) as never;
 // What analytics and error reports are sent with.
 globalThis.fetch = send as unknown as typeof fetch;
@@ -25,8 +29,13 @@ const moveKeyboard = (move: 'Show' | 'Hide') =>
     const event = `keyboard${isAndroid ? 'Did' : 'Will'}${move}`;
     DeviceEventEmitter.emit(event, { endCoordinates: { height: 300 } });
   });
+const takesTouches = (node: ReactTestInstance | null): boolean =>
+  !node || (node.props.pointerEvents !== 'none' && takesTouches(node.parent));
 const press = async (...ids: string[]) => {
-  for (const id of ids) fireEvent.press(await screen.findByTestId(id));
+  for (const id of ids) {
+    await waitFor(() => expect(takesTouches(screen.getByTestId(id))).toBe(true));
+    fireEvent.press(screen.getByTestId(id));
+  }
 };
 const typePin = () => press('pin-key-2', 'pin-key-5', 'pin-key-8', 'pin-key-0');
 

@@ -38,6 +38,10 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
       place(-latest.current.openValue, 200);
     };
 
+    // A drag that the browser took for a scroll would swallow a tap that follows at once.
+    const keepFromScrolling = (event: TouchEvent) => {
+      if (isDragged && event.cancelable) event.preventDefault();
+    };
     const begin = (event: PointerEvent) => {
       isDragged = false;
       if (event.isPrimary && event.button === 0) {
@@ -82,6 +86,7 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
 
     root.addEventListener('pointerdown', begin);
     root.addEventListener('pointermove', move);
+    root.addEventListener('touchmove', keepFromScrolling, { passive: false });
     root.addEventListener('pointerup', end);
     root.addEventListener('pointercancel', end);
     root.addEventListener('click', click, true);
@@ -90,6 +95,7 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
     return () => {
       root.removeEventListener('pointerdown', begin);
       root.removeEventListener('pointermove', move);
+      root.removeEventListener('touchmove', keepFromScrolling);
       root.removeEventListener('pointerup', end);
       root.removeEventListener('pointercancel', end);
       root.removeEventListener('click', click, true);

@@ -1,8 +1,85 @@
+import { actionTypes } from '@/core/actionTypes';
+import { parse } from '@/core/dates';
 import { injectReducer } from '@/core/reducer';
+import { getListByDate } from '@/core/sharedFunctions';
 import { initialState } from '@/core/state';
+import type { BidsState, ShiftBid } from '@/core/state/bids';
+import type { OffersState, RosterOffer } from '@/core/state/offers';
 
-export const offersReducer = injectReducer(initialState.offersReducer, {});
+const { BIDS, OFFERS, SET_ROSTER_DATE, CLEAR_ROSTER_DATE } = actionTypes;
 
-export const bidsReducer = injectReducer(initialState.bidsReducer, {});
+/** The flags of one kind of request: at most one of them is up. */
+const flagsOf = <L extends string, D extends string, E extends string>(loading: L, loaded: D, error: E) => {
+  const flags = (up?: L | D | E) =>
+    ({ [loading]: up === loading, [loaded]: up === loaded, [error]: up === error }) as Record<
+      L | D | E,
+      boolean
+    >;
+  return { idle: flags(), loading: flags(loading), loaded: flags(loaded), failed: flags(error) };
+};
 
-export const rosterReducer = injectReducer(initialState.rosterReducer, {});
+/** The service sends them in no order. */
+const byDay = <T extends object>(records: readonly T[], start: keyof T): Record<string, T[]> =>
+  getListByDate(
+    records
+      .map((record) => ({ record, at: parse(record[start] as string).valueOf() }))
+      .sort((a, b) => a.at - b.at)
+      .map(({ record }) => record),
+    start,
+  );
+
+const offersList = flagsOf('isOffersListLoading', 'isOffersListLoaded', 'hasOffersListError');
+const acceptance = flagsOf('isOfferAcceptLoading', 'isOfferAcceptLoaded', 'hasOfferAcceptError');
+const refusal = flagsOf('isOfferDeclineLoading', 'isOfferDeclineLoaded', 'hasOfferDeclineError');
+
+const setOffers = (flags: Partial<OffersState>) => (state: OffersState) => ({ ...state, ...flags });
+
+export const offersReducer = injectReducer(initialState.offersReducer, {
+  [OFFERS.GET.REQUEST]: setOffers(offersList.loading),
+  [OFFERS.GET.SUCCESS]: (state, { offers }: { offers: RosterOffer[] }) => ({
+    ...state,
+    ...offersList.loaded,
+    offersByDate: byDay(offers, 'DateTimeStart'),
+  }),
+  [OFFERS.GET.FAILURE]: setOffers({ ...offersList.failed, offersByDate: {} }),
+  [OFFERS.ACCEPT.REQUEST]: (state, { payload }: { payload: number }) => ({
+    ...state,
+    ...acceptance.loading,
+    lastOfferType: payload,
+  }),
+  [OFFERS.ACCEPT.SUCCESS]: setOffers(acceptance.loaded),
+  [OFFERS.ACCEPT.FAILURE]: setOffers(acceptance.failed),
+  [OFFERS.DECLINE.REQUEST]: setOffers(refusal.loading),
+  [OFFERS.DECLINE.SUCCESS]: setOffers(refusal.loaded),
+  [OFFERS.DECLINE.FAILURE]: setOffers(refusal.failed),
+  [OFFERS.RESET]: setOffers({ ...acceptance.idle, ...refusal.idle }),
+  [OFFERS.SET_BADGE]: (state, { badge }: { badge: number }) => ({ ...state, offersBadge: badge }),
+});
+
+const bidsList = flagsOf('isBidsListLoading', 'isBidsListLoaded', 'hasBidsListError');
+const placement = flagsOf('isBidPlacementLoading', 'isBidPlacementLoaded', 'hasBidPlacementError');
+const withdrawal = flagsOf('isBidWithdrawalLoading', 'isBidWithdrawalLoaded', 'hasBidWithdrawalError');
+
+const setBids = (flags: Partial<BidsState>) => (state: BidsState) => ({ ...state, ...flags });
+
+export const bidsReducer = injectReducer(initialState.bidsReducer, {
+  [BIDS.GET_BIDS.REQUEST]: setBids(bidsList.loading),
+  [BIDS.GET_BIDS.SUCCESS]: (state, { bids }: { bids: ShiftBid[] }) => ({
+    ...state,
+    ...bidsList.loaded,
+    bidsByDate: byDay(bids, 'DTRStart'),
+  }),
+  [BIDS.GET_BIDS.FAILURE]: setBids(bidsList.failed),
+  [BIDS.PLACE_BID.REQUEST]: setBids(placement.loading),
+  [BIDS.PLACE_BID.SUCCESS]: setBids(placement.loaded),
+  [BIDS.PLACE_BID.FAILURE]: setBids(placement.failed),
+  [BIDS.WITHDRAW_BID.REQUEST]: setBids(withdrawal.loading),
+  [BIDS.WITHDRAW_BID.SUCCESS]: setBids(withdrawal.loaded),
+  [BIDS.WITHDRAW_BID.FAILURE]: setBids(withdrawal.failed),
+  [BIDS.RESET_BID]: setBids({ ...placement.idle, ...withdrawal.idle }),
+});
+
+export const rosterReducer = injectReducer(initialState.rosterReducer, {
+  [SET_ROSTER_DATE]: (state, { date }: { date: string | null }) => ({ ...state, selectedRosterDate: date }),
+  [CLEAR_ROSTER_DATE]: (state) => ({ ...state, selectedRosterDate: null }),
+});

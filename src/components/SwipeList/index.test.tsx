@@ -98,6 +98,19 @@ test('a screen reader finds the actions on the row, and gets what they do by now
   expect(onPress).toHaveBeenCalledWith('Tuesday');
 });
 
+test('a second tap on an action that still runs does nothing', async () => {
+  let end = () => {};
+  const onPress = jest.fn(() => new Promise<void>((resolve) => (end = resolve)));
+  render(list({ getActions: () => [{ text: 'Delete', icon: Icon.ion.mdClose, onPress }] }));
+  const [first, second] = screen.getAllByLabelText('Delete');
+  fireEvent.press(first!);
+  fireEvent.press(first!);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  fireEvent.press(second!);
+  expect(onPress).toHaveBeenCalledTimes(2);
+  end();
+});
+
 test('only rows that changed are drawn again, and rows can be kept shut', () => {
   const { rerender } = render(list());
   draws.mockClear();

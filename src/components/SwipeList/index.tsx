@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { memo, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import type { ReactElement, Ref } from 'react';
 import {
   StyleSheet,
@@ -12,6 +12,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { ListPage, type ListPageProps } from '@/components/ListPage';
 import { Text } from '@/components/Text';
 import { InheritedActions, Touchable } from '@/components/Touchable';
+import { CrashReporter } from '@/core/crashReporter';
 import { Color, Space } from '@/core/theme';
 import { SwipeRow } from '@/platform/SwipeRow';
 
@@ -19,6 +20,7 @@ import { SwipeRow } from '@/platform/SwipeRow';
 export interface SwipeAction {
   text: string;
   icon: IconName;
+  /** May answer a promise: until it settles, further presses on the row's actions are ignored. */
   onPress: () => unknown;
   /** Red when left out. */
   backgroundColor?: string;
@@ -65,6 +67,9 @@ export function SwipeList<T>(props: SwipeListProps<T>) {
   });
   const openRow = useRef<{ key: string; close: () => void } | null>(null);
 
+  /** Keys of the rows whose action still runs. */
+  const [busy] = useState(() => new Set<string>());
+
   const closeRow = useCallback((key?: string) => {
     const row = openRow.current;
     if (!row || (key !== undefined && key !== row.key)) return;
@@ -81,11 +86,16 @@ export function SwipeList<T>(props: SwipeListProps<T>) {
       },
       press(key, item, text) {
         const action = latest.current(item).find((one) => one.text === text);
-        if (!action?.staysOpen) closeRow(key);
-        action?.onPress();
+        if (!action || busy.has(key)) return;
+        if (!action.staysOpen) closeRow(key);
+        const result = action.onPress();
+        if (result instanceof Promise) {
+          busy.add(key);
+          result.catch(CrashReporter.notifyDefect).finally(() => busy.delete(key));
+        }
       },
     }),
-    [closeRow],
+    [closeRow, busy],
   );
 
   return (

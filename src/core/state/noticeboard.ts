@@ -21,14 +21,16 @@ export interface Notice {
 
 export interface NoticeboardState {
   isFetchingNoticeboards: boolean;
+  hasNoticeboardsError: boolean;
   isFetchingNoticeAttachment: boolean;
   noticeboards: Notice[];
   /** Local path of each file downloaded so far, by its key. */
-  cachedAttachments: Record<string, string>;
+  cachedAttachments: Record<string, string | undefined>;
 }
 
 export const initialNoticeboard = (): NoticeboardState => ({
   isFetchingNoticeboards: false,
+  hasNoticeboardsError: false,
   isFetchingNoticeAttachment: false,
   noticeboards: [],
   cachedAttachments: {},

@@ -25,8 +25,8 @@ export interface OffersState {
   isOfferDeclineLoading: boolean;
   isOfferDeclineLoaded: boolean;
   hasOfferDeclineError: boolean;
+  /** By the day on which they start, "YYYY-MM-DD". */
   offersByDate: Record<string, RosterOffer[]>;
-  selectedOffersDate: string | null;
   offersBadge: number;
   lastOfferType: number;
 }
@@ -42,7 +42,6 @@ export const initialOffers = (): OffersState => ({
   isOfferDeclineLoaded: false,
   hasOfferDeclineError: false,
   offersByDate: {},
-  selectedOffersDate: null,
   offersBadge: 0,
   lastOfferType: 0,
 });

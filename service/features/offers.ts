@@ -1,0 +1,71 @@
+import { BidStatus } from '../../src/core/codes';
+import { detailsOf } from '../data/workDetails';
+import { acceptOffer, biddableShifts, declineOffer, offersTo, setBid, type Work } from '../offers';
+import { filledText, number, read } from '../read';
+import { tenant, type EmployeeCall } from '../router';
+
+/** What offers and open shifts have in common, in the words of the service. */
+const describe = ({ companyId, keys, breakStart, breakEnd, comments }: Work) => {
+  const details = detailsOf(companyId, keys);
+  return {
+    RosterBreakStart: breakStart,
+    RosterBreakEnd: breakEnd,
+    LDR: {
+      Location: details.Location?.Name ?? null,
+      Department: details.Department?.Name ?? null,
+      Role: details.Role?.Name ?? null,
+    },
+    Area: details.Area?.Name ?? null,
+    Event: details.Event?.Name ?? null,
+    Function: details.Function?.Name ?? null,
+    Comments: comments,
+  };
+};
+
+const listOffers = ({ employee }: EmployeeCall) =>
+  offersTo(employee.GuidKey).map(({ shift, offer }) => ({
+    GuidKey: offer.GuidKey,
+    OfferType: offer.type,
+    DateTimeStart: shift.start,
+    DateTimeEnd: shift.end,
+    ...describe(shift),
+  }));
+
+const listBids = ({ company, employee, query }: EmployeeCall) => {
+  const { Take, Skip } = read(
+    { Take: Number(query.Take), Skip: Number(query.Skip) },
+    { Take: number, Skip: number },
+  );
+  return biddableShifts(company.id)
+    .slice(Skip, Skip + Take)
+    .map((shift) => ({
+      GuidKey: shift.GuidKey,
+      Status: shift.bids.includes(employee.GuidKey) ? BidStatus.requested : BidStatus.none,
+      DTRStart: shift.start,
+      DTREnd: shift.end,
+      ...describe(shift),
+    }));
+};
+
+const changeBid =
+  (isPlaced: boolean) =>
+  ({ company, employee, params }: EmployeeCall) => {
+    setBid(company.id, employee.GuidKey, params.key ?? '', isPlaced);
+    return { Success: true };
+  };
+
+export const offerRoutes = [
+  tenant('POST /Roster/GetRosterOffers', listOffers),
+  tenant('POST /Roster/ConfirmOffer', ({ employee, body }) => {
+    const asked = read(body, { RosterOfferGuidKey: filledText, OfferType: number });
+    acceptOffer(employee.GuidKey, asked.RosterOfferGuidKey);
+    return { Success: true };
+  }),
+  tenant('POST /Roster/DeclineOffer', ({ employee, body }) => {
+    declineOffer(employee.GuidKey, read(body, { RosterOfferGuidKey: filledText }).RosterOfferGuidKey);
+    return { Success: true };
+  }),
+  tenant('GET /Roster/ShiftBid', listBids),
+  tenant('POST /Roster/ShiftBid/:key', changeBid(true)),
+  tenant('DELETE /Roster/ShiftBid/:key', changeBid(false)),
+];

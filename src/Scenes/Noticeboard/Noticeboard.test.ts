@@ -1,0 +1,68 @@
+import '@/slices';
+import { makeTestStore } from '@/core/testStore.testing';
+import { files } from '@/platform/files';
+import { http } from '@/platform/http';
+
+import { fetchNoticeAttachment, fetchNoticeboards } from './actions';
+import { toNoticeDocument } from './noticeDocument';
+import { TABS } from './tabs';
+
+// The phone's own view of web pages isn't here.
+jest.mock('@/platform/HtmlFrame', () => ({ postToApp: 'post(message);' }));
+
+const notice = (GuidKey: string) => ({ GuidKey, Content: null, NoticeBoardAttachments: null });
+const answer = (body: unknown) => ({ status: 200, bodyString: JSON.stringify(body) });
+
+test('past notices that come late do not land under the active ones', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const request = jest.spyOn(http, 'request').mockReset();
+  let answerPast = (_: ReturnType<typeof answer>) => {};
+  request.mockReturnValueOnce(new Promise((resolve) => (answerPast = resolve)));
+  const past = dispatch(fetchNoticeboards(TABS.PAST));
+  request.mockResolvedValueOnce(answer([notice('active')]));
+  await dispatch(fetchNoticeboards(TABS.ACTIVE));
+  answerPast(answer([notice('past')]));
+  await past;
+  expect(getState().noticeboardReducer.noticeboards).toEqual([
+    { GuidKey: 'active', Content: '', NoticeBoardAttachments: [] },
+  ]);
+});
+
+test('a file is fetched once, and again only when it can no longer be opened', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const download = jest
+    .spyOn(files, 'download')
+    .mockResolvedValue({ status: 200, path: 'file:///Roster.pdf' });
+  const open = jest.spyOn(files, 'open').mockResolvedValue();
+  const tap = () =>
+    dispatch(fetchNoticeAttachment({ GuidKey: 'a', FileName: 'Roster', FileExtension: '.pdf' }));
+
+  await tap();
+  await tap();
+  expect(download).toHaveBeenCalledTimes(1);
+  expect(open.mock.calls).toEqual(Array(2).fill(['file:///Roster.pdf', 'application/pdf']));
+
+  open.mockRejectedValueOnce(new Error('It was removed'));
+  await tap();
+  expect(getState().alertReducer.alertText).toBeTruthy();
+  await tap();
+  expect(download).toHaveBeenCalledTimes(2);
+
+  download.mockResolvedValue({ status: 404, errorBody: '{}' });
+  await dispatch(fetchNoticeAttachment({ GuidKey: 'b', FileName: 'Gone', FileExtension: '.pdf' }));
+  expect(open).toHaveBeenCalledTimes(4);
+  expect(getState().noticeboardReducer.isFetchingNoticeAttachment).toBe(false);
+});
+
+test.each([
+  ['a whole document', '<html><head><title>x</title></head><body>Hi</body></html>', 1],
+  ['one in capitals', '<HTML><HEAD></HEAD><BODY>Hi</BODY ></HTML>', 1],
+  ['one without a head', '<body>Hi</body>', 0],
+  ['a piece of one', '<p>Hi</p>', 1],
+  ['nothing', '', 1],
+])('%s becomes a document that tells its height', (_, content, styles) => {
+  const html = toNoticeDocument(content);
+  expect(html.match(/<style>/g) ?? []).toHaveLength(styles);
+  expect(html.match(/<script>/g)).toHaveLength(1);
+  expect(html.search(/<script>/)).toBeLessThan(html.search(/<\/body\s*>/i));
+});

@@ -1,0 +1,4 @@
+import { Noticeboard } from './Noticeboard';
+import { NoticePage } from './NoticePage';
+
+export const screens = { Noticeboard, NoticePage };

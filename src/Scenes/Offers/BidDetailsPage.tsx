@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { StatusPill } from '@/components/StatusPill';
+import { useThemeColors } from '@/components/theme';
+import { BidStatus } from '@/core/codes';
+import { useAppDispatch } from '@/core/hooks';
+import { testProps } from '@/core/sharedFunctions';
+import type { ShiftBid } from '@/core/state/bids';
+import { Color } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { placeBid, resetBid, withdrawBid } from './actions';
+import { ShiftDetails } from './components/ShiftDetails';
+import { bidSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
+
+interface BidDetailsProps extends ScreenProps {
+  bid: ShiftBid;
+  /** The bid has been placed or withdrawn, and the page closes. */
+  onDone: () => void;
+}
+
+export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProps) {
+  const dispatch = useAppDispatch();
+  const { colors } = useThemeColors();
+  const { Calendar, OffersAndBids } = useScreenTexts();
+  const isPlaced = bid.Status === BidStatus.requested;
+
+  const goBack = () => {
+    dispatch(resetBid());
+    onDone();
+    navigator.popPage(route);
+  };
+
+  return (
+    <>
+      <ShiftDetails shift={bid} start={bid.DTRStart} end={bid.DTREnd}>
+        {isPlaced && (
+          <View {...testProps('requested-label')} style={styles.status}>
+            <StatusPill
+              text={Calendar.str_CalendarStatuses_requested}
+              backgroundColor={Color.white}
+              borderColor={colors.GREEN}
+              textColor={colors.GREEN}
+            />
+          </View>
+        )}
+        {isPlaced ? (
+          <Button
+            {...testProps('withdraw-button')}
+            isBordered
+            text={OffersAndBids.btn_Withdraw}
+            onPress={() => dispatch(withdrawBid(bid.GuidKey))}
+          />
+        ) : (
+          <Button
+            {...testProps('bid-button')}
+            text={OffersAndBids.btn_Bid}
+            onPress={() => dispatch(placeBid(bid.GuidKey))}
+          />
+        )}
+      </ShiftDetails>
+      <ShiftSuccessModal navigator={navigator} route={route} successes={bidSuccesses} onClose={goBack} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ status: { alignItems: 'flex-start' } });
