@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { FormTextField } from '@/components/FormTextField';
 import { Icon } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
-import { Touchable, useOnePress } from '@/components/Touchable';
+import { keepsFocus, Touchable, useOnePress } from '@/components/Touchable';
 import { setErrorSettings } from '@/core/alert';
 import { viewFile } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -101,6 +101,7 @@ export function AttachmentFileRow({
         <>
           {canEdit && (
             <Touchable
+              // Leaving the field would end editing, and the press then start it again.
               {...keepsFocus}
               testID="edit"
               accessibilityLabel={`${Common.btn_Edit} ${name}`}
@@ -126,11 +127,6 @@ export function AttachmentFileRow({
     </View>
   );
 }
-
-/** In a browser the press would first leave the field, which ends editing, and then start it again. */
-const keepsFocus = Platform.select({
-  web: { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as object,
-});
 
 const FileIcon = () => <Icon name={Icon.kw.documentUpload} size={24} />;
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Keyboard, ScrollView, TextInput, type ScrollViewProps } from 'react-native';
 
 import { c } from '@/core/constants';
@@ -7,13 +7,24 @@ import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 /** Between the field being edited and the keyboard. */
 const GAP = 8;
 
+interface KeyboardAwareScrollProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>;
+}
+
 /** Keeps the field being edited in sight above the keyboard; Android does that by itself. */
-export function KeyboardAwareScroll(props: ScrollViewProps) {
+export function KeyboardAwareScroll(props: KeyboardAwareScrollProps) {
   return c.IS_IOS ? <KeyboardAwareView {...props} /> : <ScrollView testID="root" {...props} />;
 }
 
-function KeyboardAwareView(props: ScrollViewProps) {
+function KeyboardAwareView({
+  ref,
+  onLayout,
+  onScroll,
+  onContentSizeChange,
+  ...props
+}: KeyboardAwareScrollProps) {
   const view = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => view.current!, []);
   const [room, setRoom] = useState(0);
   const measured = useRef({
     offset: 0,
@@ -72,18 +83,21 @@ function KeyboardAwareView(props: ScrollViewProps) {
       ref={view}
       contentInset={{ bottom: room }}
       scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => {
-        measured.height = nativeEvent.layout.height;
+      onLayout={(event) => {
+        measured.height = event.nativeEvent.layout.height;
+        onLayout?.(event);
       }}
-      onScroll={({ nativeEvent }) => {
-        measured.offset = nativeEvent.contentOffset.y;
+      onScroll={(event) => {
+        measured.offset = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
       }}
       // Follows a text that grows by a line while it is written.
-      onContentSizeChange={(_width, height) => {
+      onContentSizeChange={(width, height) => {
         const growth = height - measured.contentHeight;
         const isFirst = measured.contentHeight === 0;
         measured.contentHeight = height;
         if (!isFirst && measured.hasSeenKeyboard) scrollTo(measured.offset + growth);
+        onContentSizeChange?.(width, height);
       }}
       {...props}
     />
