@@ -15,6 +15,7 @@ describe('redaction by name', () => {
     'BankBSB',
     'AccountNumber',
     'PassportNo',
+    'DocumentNumber',
     'visaNumber',
     'SignatureBase64',
     'PictureData',
