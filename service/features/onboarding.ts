@@ -11,6 +11,7 @@ import {
 } from '../data/newcomers';
 import { person } from '../data/people';
 import { newGuid } from '../keys';
+import { checkNumbers } from '../numbers';
 import { pdf } from '../pdf';
 import { filledText, isRecord, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
@@ -62,7 +63,7 @@ export const withPickedItems = (saved: Record<string, unknown>): Record<string, 
 };
 
 const save = (call: CompanyCall) => {
-  const { Code } = read(call.body, {
+  const { Code, Status } = read(call.body, {
     Code: filledText,
     Status: oneOf(OnboardingStatus.draft, OnboardingStatus.forChecking),
     FirstName: text,
@@ -71,6 +72,8 @@ const save = (call: CompanyCall) => {
   const newcomer = newcomerByCode(Code, call.company.id);
   if (newcomer.details.Status === OnboardingStatus.forSigning)
     refuse(409, 'This record has been approved already.');
+  // A draft may still hold anything.
+  if (Status === OnboardingStatus.forChecking) checkNumbers(call.body);
   const saved = { ...(call.body as Record<string, unknown>) };
   newcomer.documents = Array.isArray(saved.Documents) ? (saved.Documents as object[]) : [];
   newcomer.qualifications = Array.isArray(saved.QualificationDocuments)

@@ -127,7 +127,7 @@ test('a new employee fills in the record, hands in a document and later signs th
     OtherInfo: {
       AU_Super_Choice: {
         SuperfundOption: SuperFund.smsf,
-        Fund: { ABN: '11222333441', Name: 'Sailcloth Super', USI: 'SAIL0001AU', Postcode: '2000' },
+        Fund: { ABN: '90222333441', Name: 'Sailcloth Super', USI: 'SAIL0001AU', Postcode: '2000' },
       },
     },
   });

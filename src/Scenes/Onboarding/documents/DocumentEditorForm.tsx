@@ -159,7 +159,6 @@ export function DocumentEditorForm({
           {files.map((file, position) => (
             <UploadedFileRow
               key={file.localId ?? file.GuidKey ?? position}
-              index={position}
               fileName={file.Name ?? file.name ?? ''}
               isUploading={!file.GuidKey}
               uploadingFailure={file.uploadingFailure}

@@ -6,8 +6,6 @@ import { FieldErrorLine } from '@/components/FieldErrorLine';
 interface UploadedFileRowProps {
   /** With its ending, which stays when the file gets another name. */
   fileName: string;
-  /** Its key in every callback. */
-  index: number | string;
   /** The file can be looked at only. */
   isDisabled?: boolean;
   /** It isn't on the service yet. */
@@ -16,9 +14,9 @@ interface UploadedFileRowProps {
   isReuploading?: boolean;
   /** Some file is on its way. */
   uploadDocumentRequest?: boolean;
-  reuploadFile?: (index: number | string) => void;
-  removeFile?: (index: number | string) => void;
-  onChange?: (fileName: string, index: number | string) => void;
+  reuploadFile?: () => void;
+  removeFile?: () => void;
+  onChange?: (fileName: string) => void;
   /** Of a reviewer. */
   comment?: string;
 }
@@ -33,7 +31,6 @@ function parseFile(fileName: string) {
 /** One file of the onboarding: its way to the service, another name, and its removal. */
 export function UploadedFileRow({
   fileName,
-  index,
   isDisabled = false,
   isUploading = false,
   uploadingFailure = false,
@@ -49,15 +46,15 @@ export function UploadedFileRow({
   return (
     <View testID="uploaded-file">
       <AttachmentFileRow
-        guidKey={String(index)}
+        guidKey={fileName}
         name={name}
         isFetching={!isDisabled && isUploading && !hasFailed}
         canEdit={!isDisabled && !isUploading}
         canRemove={!isDisabled}
-        onChangeName={(_key, text) => onChange?.(text + extension, index)}
-        onRetry={hasFailed && !isDisabled ? () => reuploadFile?.(index) : undefined}
+        onChangeName={(_key, text) => onChange?.(text + extension)}
+        onRetry={hasFailed && !isDisabled ? reuploadFile : undefined}
         isRetryDisabled={uploadDocumentRequest}
-        onRemove={() => removeFile?.(index)}
+        onRemove={removeFile}
       />
       {comment !== '' && <FieldErrorLine disableLine disableErrorDescription comment={comment} />}
     </View>

@@ -51,14 +51,16 @@ export const bindFields =
     nestedProperties,
     value: ObjectExt.getNestedLink(fields, nestedProperties)[name] as string | null | undefined,
     onChange,
+    // Names, places and numbers are in no dictionary.
+    autoCorrect: false,
   });
 
 /** Opens a page to choose on, which writes into `field` by itself. */
 export const openPicker =
   ({ navigator, editable, isProtected }: { navigator: Navigator; editable: boolean; isProtected: boolean }) =>
-  (page: PageName, field?: string) => {
+  (page: PageName, field?: string, path?: readonly string[]) => {
     if (editable) {
       Keyboard.dismiss();
-      navigator.push({ ..._navPages[page], isProtected, data: { field } });
+      navigator.push({ ..._navPages[page], isProtected, path, data: { field } });
     }
   };

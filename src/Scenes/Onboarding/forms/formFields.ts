@@ -37,7 +37,7 @@ export interface FormCheck {
 export interface FormProblems {
   /** To be marked: missing fields in the order of the page, then what was wrong already. */
   names: string[];
-  /** The first of them that can be seen here; the others belong to other pages. */
+  /** The topmost of them on this page; the others belong to other pages. */
   first: string | undefined;
 }
 
@@ -91,7 +91,7 @@ export function createFormFields(names: readonly string[] = []) {
       });
       const marked = Object.keys(errors).filter((name) => errors[name]);
       const found = [...new Set([...missing, ...wrong, ...marked])];
-      return { names: found, first: found.find(get) };
+      return { names: found, first: fields.order().find((name) => found.includes(name)) };
     },
 
     /** Brings a field to the top of the page. */

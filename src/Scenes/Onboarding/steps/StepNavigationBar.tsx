@@ -131,7 +131,7 @@ export function SaveDraftLink({
   const { colors } = useThemeColors();
   const isSaved = useDraftTick();
   if (isLoading) {
-    return <Loader size="small" style={styles.link} />;
+    return <Loader size="small" style={styles.loader} />;
   }
   return (
     <View style={styles.link}>
@@ -180,7 +180,8 @@ const styles = StyleSheet.create({
     borderTopColor: Color.lightGrey,
   },
   hidden: { opacity: 0 },
-  link: { flex: 0, flexDirection: 'row', alignItems: 'center' },
+  loader: { flexGrow: 0, flexBasis: 'auto' },
+  link: { flexDirection: 'row', alignItems: 'center' },
   linkText: { fontSize: FontSize.title, color: Color.darkGrey },
-  tick: { position: 'absolute', right: -Space.size1x },
+  tick: { position: 'absolute', right: -Space.size1_25x },
 });

@@ -1,6 +1,9 @@
 import { useState, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 
+import { Text } from '@/components/Text';
 import { useKeyboard } from '@/components/useKeyboard';
+import { Color, Space } from '@/core/theme';
 
 import type { FormFields } from '../forms/formFields';
 import { FormPage } from '../forms/FormPage';
@@ -14,6 +17,8 @@ interface StepPageProps {
   bar: StepNavigationBarProps;
   /** Gives the room of the bar to the fields while somebody types. */
   hidesBarWhileTyping?: boolean;
+  /** Why there is no way on. */
+  notice?: string;
   children: ReactNode;
 }
 
@@ -21,7 +26,14 @@ interface StepPageProps {
 const INDICATOR = 84;
 
 /** A step of the onboarding: how far it is, what is asked, and the ways on. */
-export function StepPage({ currentStep, fields, bar, hidesBarWhileTyping = false, children }: StepPageProps) {
+export function StepPage({
+  currentStep,
+  fields,
+  bar,
+  hidesBarWhileTyping = false,
+  notice,
+  children,
+}: StepPageProps) {
   const keyboard = useKeyboard();
   const [isScrolled, setIsScrolled] = useState(false);
   return (
@@ -29,10 +41,25 @@ export function StepPage({ currentStep, fields, bar, hidesBarWhileTyping = false
       fields={fields}
       onScroll={(offset) => setIsScrolled(offset > INDICATOR)}
       header={isScrolled && <StepLine currentStep={currentStep} />}
-      footer={!(hidesBarWhileTyping && keyboard.isVisible) && <StepNavigationBar {...bar} />}
+      footer={
+        !(hidesBarWhileTyping && keyboard.isVisible) && (
+          <>
+            {notice !== undefined && (
+              <Text variant="small" color={Color.red} style={styles.notice}>
+                {notice}
+              </Text>
+            )}
+            <StepNavigationBar {...bar} />
+          </>
+        )
+      }
     >
       <OnboardingSteps currentStep={currentStep} />
       {children}
     </FormPage>
   );
 }
+
+const styles = StyleSheet.create({
+  notice: { paddingTop: Space.size1x, paddingHorizontal: Space.size2x, textAlign: 'right' },
+});
