@@ -69,6 +69,7 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
           required
           maxLength={CODE_LENGTH}
           keyboardType={KeyboardType.numeric}
+          autoFocus
           autoComplete="one-time-code"
           returnKeyType="done"
           value={secureCodeValue}
