@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     paddingBottom: Space.size1x,
   },
   title: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
-  titleText: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20 },
+  titleText: { fontFamily: FontFamily.regular, fontSize: 13, lineHeight: 20 },
   label: { flexShrink: 1 },
   count: { flexShrink: 0 },
   badge: { height: 18 },

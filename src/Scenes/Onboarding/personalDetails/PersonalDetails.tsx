@@ -6,6 +6,7 @@ import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { TabsItemView, TabsView } from '@/components/Tabs';
+import { Text } from '@/components/Text';
 import { keepsFocus } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
@@ -81,6 +82,8 @@ export function PersonalDetails({ navigator }: ScreenProps) {
     colorText: editable ? Color.black : Color.darkGrey,
   };
   const errorsOf = (tab: number) => orders[tab]!.filter((name) => errors[name]).length;
+  const labels = [texts.tab_PersonalInfo, texts.tab_BankAccount, texts.tab_EmergencyContact];
+  const wrongTab = errorsOf(currentTab) ? -1 : labels.findIndex((_label, tab) => errorsOf(tab) > 0);
 
   return (
     <LoadingContainer isLoading={isOpening || getAuthEmployeeLoading} style={styles.page}>
@@ -91,7 +94,7 @@ export function PersonalDetails({ navigator }: ScreenProps) {
           setCurrentTab(tab);
         }}
       >
-        {[texts.tab_PersonalInfo, texts.tab_BankAccount, texts.tab_EmergencyContact].map((label, tab) => (
+        {labels.map((label, tab) => (
           <TabsItemView
             key={tab}
             testID={`personal-details-tab-${tab}`}
@@ -105,6 +108,11 @@ export function PersonalDetails({ navigator }: ScreenProps) {
         fields={fields}
         footer={
           <View {...keepsFocus} style={styles.footer}>
+            {wrongTab >= 0 && (
+              <Text variant="small" color={Color.red} style={styles.notice}>
+                {`${labels[wrongTab]}: ${Onboarding.msg_SomeFieldIsIncorrect}`}
+              </Text>
+            )}
             {(isCurrent || authorizationEmployeeSaving) && (
               <Button
                 testID="submit-changes-button"
@@ -170,5 +178,6 @@ export function PersonalDetails({ navigator }: ScreenProps) {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: Color.white },
+  notice: { marginBottom: Space.size1x, textAlign: 'center' },
   footer: { paddingHorizontal: Space.size2x, paddingVertical: Space.size1x },
 });
