@@ -2,7 +2,13 @@ import { OnboardingStatus } from '../../src/core/codes';
 import { sendCode, useCode } from '../codes';
 import { companies } from '../data/companies';
 import * as dictionaries from '../data/dictionaries';
-import { documentTypes, qualificationTypes, type Newcomer } from '../data/newcomers';
+import {
+  contracts,
+  documentsToSign,
+  documentTypes,
+  qualificationTypes,
+  type Newcomer,
+} from '../data/newcomers';
 import { person } from '../data/people';
 import { newGuid } from '../keys';
 import { checkNumbers } from '../numbers';
@@ -86,6 +92,11 @@ const save = (call: CompanyCall) => {
   }
   newcomer.details = withPickedItems(saved);
   newcomer.comments = [];
+  if (newcomer.isApprovedAtOnce && saved.Status === OnboardingStatus.forChecking) {
+    newcomer.details.Status = OnboardingStatus.forSigning;
+    newcomer.documents = documentsToSign();
+    newcomer.qualifications = [];
+  }
   return staged(newcomer);
 };
 
@@ -176,9 +187,12 @@ export const onboardingRoutes = [
         'ContentGuidKey' in entry && entry.ContentGuidKey === asked.ContentGuidKey,
     );
     if (!found) return refuse(404, 'There is no such document.');
+    const employee = `${String(newcomer.details.FirstName)} ${String(newcomer.details.FamilyName)}`;
     const lines = [
-      `Between ${company.name} and ${String(newcomer.details.FirstName)} ${String(newcomer.details.FamilyName)}.`,
-      'Please read it and sign it in the app.',
+      ...(contracts[found.Name]?.(employee, company.name) ?? []),
+      '',
+      '',
+      'Signed in the app by the employee.',
     ];
     return new FileReply(pdf(found.Name, lines), 'application/pdf', `${found.Name}.pdf`);
   }),

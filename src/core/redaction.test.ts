@@ -18,6 +18,7 @@ describe('redaction by name', () => {
     'AccountMemberId',
     'DocumentNumber',
     'PassportNo',
+    'DocumentNumber',
     'visaNumber',
     'SignatureBase64',
     'PictureData',

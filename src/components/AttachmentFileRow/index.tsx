@@ -28,6 +28,10 @@ interface AttachmentFileRowProps {
   canRemove?: boolean;
   /** A file that is not on the device is to be opened. */
   onFetch?: (guidKey: string, name: string, type: string) => unknown;
+  /** Offered for a file that could not be stored. */
+  onRetry?: () => void;
+  /** Another file is on its way: this one has to wait. */
+  isRetryDisabled?: boolean;
   onRemove?: (guidKey: string) => void;
   onChangeName?: (guidKey: string, name: string) => void;
   rootStyle?: StyleProp<ViewStyle>;
@@ -44,11 +48,13 @@ export function AttachmentFileRow({
   canEdit = false,
   canRemove = false,
   onFetch,
+  onRetry,
+  isRetryDisabled = false,
   onRemove,
   onChangeName,
   rootStyle,
 }: AttachmentFileRowProps) {
-  const { Common } = useScreenTexts();
+  const { AppCommon, Common } = useScreenTexts();
   const dispatch = useAppDispatch();
   const [isEditing, setIsEditing] = useState(false);
   const isOpenable = canOpen && guidKey !== '' && !isFetching;
@@ -69,8 +75,8 @@ export function AttachmentFileRow({
           <FormTextField
             autoFocus
             hideErrorField
-            maxLength={250}
             value={name}
+            maxLength={LONGEST_NAME}
             placeholder=" "
             accessibilityLabel={Common.btn_Edit}
             onChange={(text) => onChangeName?.(guidKey, text)}
@@ -91,7 +97,12 @@ export function AttachmentFileRow({
           style={styles.file}
         >
           <FileIcon />
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+          <Text
+            numberOfLines={1}
+            ellipsizeMode="middle"
+            color={onRetry ? Color.red : undefined}
+            style={styles.name}
+          >
             {name}
           </Text>
         </Touchable>
@@ -113,6 +124,22 @@ export function AttachmentFileRow({
               <Icon name={Icon.ion.mdCreate} size={18} color={isEditing ? Color.lightGrey : Color.darkGrey} />
             </Touchable>
           )}
+          {onRetry && (
+            <Touchable
+              testID="retry"
+              accessibilityLabel={`${AppCommon.btn_Retry} ${name}`}
+              accessibilityState={{ disabled: isRetryDisabled }}
+              disabled={isRetryDisabled}
+              onPress={onRetry}
+              style={styles.control}
+            >
+              <Icon
+                name={Icon.ion.mdRefresh}
+                size={22}
+                color={isRetryDisabled ? Color.lightGrey : Color.darkGrey}
+              />
+            </Touchable>
+          )}
           {canRemove && (
             <Touchable
               testID="remove"
@@ -128,6 +155,8 @@ export function AttachmentFileRow({
     </View>
   );
 }
+
+const LONGEST_NAME = 250;
 
 const FileIcon = () => <Icon name={Icon.kw.documentUpload} size={24} />;
 

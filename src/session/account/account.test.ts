@@ -232,6 +232,19 @@ test('a code check for another person keeps only the password of a sign-in', asy
   expect(slice().onboardingEmail).toBe(petra[0]);
 });
 
+test('a code check that is answered late takes nobody to another company', async () => {
+  const { dispatch, slice } = makeStore();
+  const check = dispatch(checkOnboardingCode(...nils));
+  dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
+  config.endpointUrl = 'https://company-of-ava.example';
+  await expect(check).rejects.toBeTruthy();
+  expect(config.endpointUrl).toBe('https://company-of-ava.example');
+
+  const checks = [nils, petra].map((person) => dispatch(checkOnboardingCode(...person)));
+  expect((await Promise.allSettled(checks)).map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
+  expect(slice().onboardingEmail).toBe(petra[0]);
+});
+
 test('a save that the service refuses with status 200 is a failure and keeps the details open', async () => {
   const { dispatch, slice, alerts } = makeStore();
   await dispatch(checkOnboardingCode(...nils));

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { AttachmentFileRow } from '@/components/AttachmentFileRow';
 import { FilePicker, type FilePickerHandle } from '@/components/FilePicker';
 import { RoundAddButton } from '@/components/RoundAddButton';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -12,6 +11,8 @@ import {
   updateSuperAttachmentName,
   uploadSuperAttachments,
 } from '@/session/account/documents';
+
+import { UploadedFileRow } from '../documents/UploadedFileRow';
 
 /** The documents that prove a self-managed fund. */
 export function SuperAttachmentsList({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -24,7 +25,12 @@ export function SuperAttachmentsList({ style }: { style?: StyleProp<ViewStyle> }
     <View testID="root" style={style}>
       {attachments.map(({ name, guidKey }) => (
         <View key={guidKey} testID="attachment">
-          <SuperAttachmentRow value={name} guidKey={guidKey} isDisabled={isDisabled} />
+          <UploadedFileRow
+            fileName={name}
+            isDisabled={isDisabled}
+            onChange={(fileName) => dispatch(updateSuperAttachmentName(guidKey, fileName))}
+            removeFile={() => dispatch(deleteSuperAttachment(guidKey))}
+          />
         </View>
       ))}
       {!isDisabled && (
@@ -42,33 +48,6 @@ export function SuperAttachmentsList({ style }: { style?: StyleProp<ViewStyle> }
         onSelect={(files) => dispatch(uploadSuperAttachments(files))}
       />
     </View>
-  );
-}
-
-/** The name before its last dot, and the rest, which nobody edits. */
-export const parseFile = (name: string): [name: string, extension: string] => {
-  const dot = name.lastIndexOf('.');
-  return dot < 0 ? [name, ''] : [name.slice(0, dot), name.slice(dot)];
-};
-
-interface SuperAttachmentRowProps {
-  value: string;
-  guidKey: string;
-  isDisabled?: boolean;
-}
-
-function SuperAttachmentRow({ value, guidKey, isDisabled = false }: SuperAttachmentRowProps) {
-  const dispatch = useAppDispatch();
-  const [name, extension] = parseFile(value);
-  return (
-    <AttachmentFileRow
-      guidKey={guidKey}
-      name={name}
-      canEdit={!isDisabled}
-      canRemove={!isDisabled}
-      onChangeName={(_key, text) => dispatch(updateSuperAttachmentName(guidKey, text + extension))}
-      onRemove={() => dispatch(deleteSuperAttachment(guidKey))}
-    />
   );
 }
 
