@@ -1,5 +1,5 @@
 import type { Employee } from './data/employees';
-import { keysOf, type WorkDetailKeys } from './data/workDetails';
+import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
 import { addDays, inDays } from './dates';
 import { guid } from './keys';
 import { part, world } from './world';
@@ -14,6 +14,11 @@ export interface RosterItem {
   breakStart: string | null;
   breakEnd: string | null;
   keys: WorkDetailKeys;
+  comments?: string;
+  /** A field of the company's own. */
+  uniform?: string;
+  /** Nobody comes in for it: on call, or training at home. */
+  isNonAttended?: boolean;
 }
 
 const daysBack = 28;
@@ -53,6 +58,44 @@ const shiftOn = (day: string, employee: Employee): RosterItem => {
 const isWorkday = (offset: number, turn: number): boolean => (((offset + turn) % 7) + 7) % 7 < 5;
 const dayOff = 5;
 
+/** Further ahead: a party to serve at, and an evening on call. */
+const occasions = (employee: Employee): RosterItem[] => {
+  const place = { ...employee, location: 'Pier Hall', department: 'Events', role: 'Waiter' };
+  const [party, onCall] = [shiftOn(inDays(9), place), shiftOn(inDays(2), place)];
+  const { companyId, keys } = party;
+  const [hall] = areas(companyId, keys.LocationGuidKey ?? '');
+  const dinner = events(companyId, keys.LocationGuidKey ?? '').find(({ Name }) => Name === 'Company dinner');
+  const [job] = functions(companyId, dinner?.GuidKey ?? '');
+  return [
+    {
+      ...party,
+      start: `${inDays(9)}T18:30`,
+      end: `${inDays(10)}T00:30`,
+      breakStart: null,
+      breakEnd: null,
+      keys: {
+        ...keys,
+        AreaGuidKey: hall?.GuidKey,
+        EventGuidKey: dinner?.GuidKey,
+        FunctionGuidKey: job?.GuidKey,
+      },
+      comments: 'Be there at six: the tables have to be laid before the first guests arrive.',
+      uniform: 'White shirt, black apron',
+    },
+    {
+      ...onCall,
+      start: `${inDays(2)}T18:00`,
+      breakStart: null,
+      breakEnd: null,
+      keys: {
+        ...keys,
+        ShiftTypeGuidKey: shiftTypes(companyId).find(({ Name }) => Name === 'On call')?.GuidKey,
+      },
+      isNonAttended: true,
+    },
+  ];
+};
+
 const seedRoster = (): RosterItem[] => {
   const items = world.employees.flatMap((employee, i) => {
     const turn = employee.FirstName === 'Sam' ? dayOff : i % 4;
@@ -69,7 +112,7 @@ const seedRoster = (): RosterItem[] => {
     breakStart: null,
     breakEnd: null,
   }));
-  return [...items, ...evenings];
+  return [...items, ...evenings, ...occasions(ava)];
 };
 
 /** Every planned shift of every company, in no order. */

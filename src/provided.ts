@@ -16,5 +16,15 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+
+  fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
+  fetchNotifications: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),
+  markNotificationsAsRead: (keys) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
+  redirectToDialog: (employee) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
+  getEmployees: (query) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -1,6 +1,5 @@
-import type { Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
-import { guid } from '../keys';
+import { confirmationKeyOf } from '../keys';
 import { filledText, read } from '../read';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';
@@ -10,11 +9,9 @@ import { part } from '../world';
 /** Confirmations that employees have sent. */
 const confirmed = part<string[]>('confirmedHours', () => []);
 
-/** The key in the link by which an employee is asked to confirm the hours of the last pay period. */
-export const confirmationKeyOf = (employee: Employee): string => guid('annual-wage', employee.GuidKey);
-
 const checkKey = ({ employee }: EmployeeCall, key: string): void => {
-  if (key !== confirmationKeyOf(employee)) refuse(404, 'There are no hours to confirm under this link.');
+  if (key !== confirmationKeyOf(employee.GuidKey))
+    refuse(404, 'There are no hours to confirm under this link.');
 };
 
 const summary = ({ company, employee }: EmployeeCall) => {

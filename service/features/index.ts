@@ -3,12 +3,14 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { availabilityRoutes } from './availability';
+import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { messageRoutes } from './messages';
 import { noticeboardRoutes } from './noticeboard';
 import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
@@ -26,6 +28,8 @@ export const routes: Routes = [
   ...onboardingRoutes,
   ...lookupRoutes,
   ...clockingRoutes,
+  ...calendarRoutes,
+  ...messageRoutes,
   ...surveyRoutes,
   ...offerRoutes,
   ...noticeboardRoutes,

@@ -33,13 +33,14 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Security/screens'),
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
   },
-  { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
+  { load: () => import('@/Scenes/Messages/screens'), pages: 'MessagesPage' },
+  { load: () => import('@/Scenes/Messages/conversation/screens'), pages: 'Dialog NotificationDetails' },
   {
     load: () => import('@/Scenes/Clocking/screens'),
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
   { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),

@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { WrapperActionField } from '@/components/WrapperActionField';
-import { Color } from '@/core/theme';
+import { Color, Space } from '@/core/theme';
 
 /** Parts of a long form that open and close; the screen keeps which ones are open. */
 export const Accordion = ({ children }: { children?: ReactNode }) => (
@@ -52,7 +52,8 @@ export function AccordionItem({
 const styles = StyleSheet.create({
   accordion: { borderTopWidth: 18, borderColor: Color.lightestGrey },
   item: { borderBottomWidth: 18, borderColor: Color.lightestGrey },
-  header: { paddingLeft: 8, borderLeftWidth: 4, borderColor: Color.transparent },
+  // Its title stands in line with the fields of the form.
+  header: { paddingLeft: Space.size2x - 4, borderLeftWidth: 4, borderColor: Color.transparent },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  body: { paddingHorizontal: 14 },
+  body: { paddingHorizontal: Space.size2x },
 });

@@ -4,39 +4,24 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { AttachmentFileRow } from '@/components/AttachmentFileRow';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
-import { FilePicker, type FilePickerHandle, type PickedFile } from '@/components/FilePicker';
+import { FilePicker, type FilePickerHandle, type FileSource, type PickedFile } from '@/components/FilePicker';
 import { SelectionField } from '@/components/SelectionField';
+import type { AttachmentEntry } from '@/core/state/records';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-
-export interface AttachmentEntry {
-  /** Made on the device; names the entry in every callback. */
-  guidKey: string;
-  /** Empty until a type is chosen. */
-  type: { guidKey: string; name: string };
-  file: {
-    /** The service's key; empty until the file is stored. */
-    guidKey: string;
-    /** Empty means that there is no file. */
-    name: string;
-    /** MIME type */
-    type: string;
-    /** Where the file lies on the device; empty when it must first be fetched. */
-    uri: string;
-    /** On its way to or from the service. */
-    isLoading: boolean;
-  };
-}
 
 /** What may be done with the attachments, and who does it. The key of the entry always comes first. */
 export interface AttachmentActions {
   /** The kinds that the document choice offers; all when left out. */
   acceptableDocumentTypes?: readonly string[];
+  /** Leaves only files that are there already. */
+  isCameraHidden?: boolean;
   canOpen?: boolean;
   canEdit?: boolean;
+  /** Also to choose another type. Nothing of it while the file is on its way. */
   canRemove?: boolean;
   onSelectType?: (guidKey: string, typeKey: string) => void;
-  onUpload?: (guidKey: string, file: PickedFile) => void;
+  onUpload?: (guidKey: string, file: PickedFile, source: FileSource) => unknown;
   onFetch?: (guidKey: string, fileKey: string, name: string, mime: string) => unknown;
   onChangeName?: (guidKey: string, name: string) => void;
   onRemoveFile?: (guidKey: string) => void;
@@ -52,6 +37,7 @@ export function AttachmentCard({
   file,
   title,
   acceptableDocumentTypes,
+  isCameraHidden = false,
   canOpen = false,
   canEdit = false,
   canRemove = false,
@@ -65,11 +51,13 @@ export function AttachmentCard({
 }: AttachmentCardProps) {
   const { AppCommon } = useScreenTexts();
   const picker = useRef<FilePickerHandle>(null);
+  // The answer to an upload brings the entry back as it was when the upload began.
+  const isFixed = !canRemove || file.isLoading;
   return (
     <Card
       testID="attachment"
       title={title}
-      isReadOnly={!canRemove}
+      isReadOnly={isFixed}
       onRemove={() => onRemove?.(guidKey)}
       style={style}
     >
@@ -78,7 +66,7 @@ export function AttachmentCard({
         valueCanBeMoreThanLine
         placeholder={AppCommon.str_Type}
         value={type.name}
-        isReadOnly={!canRemove}
+        isReadOnly={isFixed}
         goTo={() => onSelectType?.(guidKey, type.guidKey)}
       />
       {file.name ? (
@@ -107,7 +95,8 @@ export function AttachmentCard({
       <FilePicker
         ref={picker}
         acceptableDocumentTypes={acceptableDocumentTypes}
-        onSelect={([picked]) => picked && onUpload?.(guidKey, picked)}
+        isCameraButtonHidden={isCameraHidden}
+        onSelect={([picked], source) => picked && onUpload?.(guidKey, picked, source)}
       />
     </Card>
   );

@@ -4,8 +4,9 @@ import { Provider } from 'react-redux';
 
 import { makeTestStore } from '@/core/testStore.testing';
 import { files } from '@/platform/files';
+import type { AttachmentEntry } from '@/core/state/records';
 
-import { AttachmentsList, type AttachmentEntry } from '.';
+import { AttachmentsList } from '.';
 
 jest.mock('react-native-safe-area-context', () => ({
   useSafeAreaInsets: () => ({ top: 0, bottom: 0, left: 0, right: 0 }),
@@ -48,7 +49,10 @@ test.each([
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'a.pdf' })));
   expect(onFetch.mock.calls).toEqual(fetches);
   expect(open.mock.calls).toEqual(opens);
-  expect(screen.queryByTestId('remove') === null).toBe(Boolean(file.isLoading));
+  const canChange = !file.isLoading;
+  expect(screen.queryByTestId('remove') !== null).toBe(canChange);
+  expect(screen.queryByTestId('remove-button') !== null).toBe(canChange);
+  expect(screen.queryByRole('button', { name: 'Type, Letter' }) !== null).toBe(canChange);
 });
 
 test('tells when nothing on the phone can open the file', async () => {

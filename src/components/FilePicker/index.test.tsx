@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { createRef, useImperativeHandle, type ComponentProps } from 'react';
+import { createRef, useEffect, useImperativeHandle, type ComponentProps } from 'react';
 import { ActionSheetIOS } from 'react-native';
 import { Provider } from 'react-redux';
 
@@ -14,11 +14,14 @@ import { pickers } from '@/platform/pickers';
 import { FilePicker, type FilePickerHandle } from '.';
 
 const mockTakePicture = jest.fn();
+let mockHasCamera = true;
 const mockHandle = useImperativeHandle;
+const mockEffect = useEffect;
 jest.mock('@/platform/camera', () => ({
   cameraTypes: { back: 'back', front: 'front' },
   flashModes: { off: 'off', on: 'on', auto: 'auto' },
-  CameraView: ({ ref }: CameraViewProps & { ref: React.Ref<unknown> }) => {
+  CameraView: ({ ref, onFail }: CameraViewProps & { ref: React.Ref<unknown> }) => {
+    mockEffect(() => void (mockHasCamera || onFail?.()));
     mockHandle(ref, () => ({ takePicture: mockTakePicture, resumePreview: async () => {} }));
     return null;
   },
@@ -86,7 +89,7 @@ test('pages of a document go out in order, and only once they are declared true'
   expect(onSelect).not.toHaveBeenCalled();
 
   await press('submit');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-1', 'photo-3')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-1', 'photo-3'), 'camera']]);
   expect(screen.queryByTestId('submit')).toBeNull();
 });
 
@@ -101,7 +104,7 @@ test('a refused declaration drops the photos; the next opening starts empty', as
   await press('shutter');
   await press('next');
   await press('submit');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-2')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-2'), 'camera']]);
 });
 
 test('a failed capture leaves the camera ready for the next one', async () => {
@@ -111,7 +114,16 @@ test('a failed capture leaves the camera ready for the next one', async () => {
   await press('shutter');
   await press('shutter');
   await press('next');
-  expect(onSelect.mock.calls).toEqual([[photos('photo-1')]]);
+  expect(onSelect.mock.calls).toEqual([[photos('photo-1'), 'camera']]);
+});
+
+test('a camera that can’t start says so and takes no press', async () => {
+  mockHasCamera = false;
+  const { picker } = open();
+  await act(() => picker.openCamera());
+  mockHasCamera = true;
+  expect(screen.getByRole('alert')).toHaveTextContent(/The camera can’t start/);
+  expect(screen.getByTestId('shutter')).toBeDisabled();
 });
 
 test.each([
@@ -142,7 +154,7 @@ test('a photo picked while the owner drew again reaches its newest handler, and 
     </Provider>,
   );
   await act(async () => answer([photo]));
-  expect(newest.mock.calls).toEqual([[[photo]]]);
+  expect(newest.mock.calls).toEqual([[[photo], 'gallery']]);
   expect(onSelect).not.toHaveBeenCalled();
 
   await choose(picker, 'Gallery');

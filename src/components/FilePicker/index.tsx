@@ -17,6 +17,8 @@ import { CameraModal } from './CameraModal';
 /** What is handed over for upload: where the file is, and nothing of its content. */
 export type PickedFile = LocalFile;
 
+export type FileSource = 'gallery' | 'documents' | 'camera';
+
 /** Kinds of documents for `acceptableDocumentTypes`. */
 export const { documentTypes } = pickers;
 
@@ -28,7 +30,7 @@ export interface FilePickerHandle {
 
 interface FilePickerProps {
   ref?: Ref<FilePickerHandle>;
-  onSelect: (files: PickedFile[]) => unknown;
+  onSelect: (files: PickedFile[], source: FileSource) => unknown;
   /** Camera photos need a declaration that the document is true. */
   isConfirmationRequired?: boolean;
   isCameraButtonHidden?: boolean;
@@ -66,14 +68,14 @@ export function FilePicker({
   const selectImage = () =>
     attempt(async () => {
       const photos = await pickers.pickImages({ allowMultiple });
-      await latest.current?.(photos.map(toPickedFile));
+      await latest.current?.(photos.map(toPickedFile), 'gallery');
     });
 
   const selectDocument = () =>
     attempt(async () => {
       const document = await pickers.pickDocument({ types: acceptableDocumentTypes });
       if (isDocumentValid(document)) {
-        await latest.current?.([toPickedFile(document)]);
+        await latest.current?.([toPickedFile(document)], 'documents');
       } else {
         await showAlert(
           screenTexts.Onboarding.ttl_FormatError,
@@ -94,7 +96,10 @@ export function FilePicker({
     setIsCameraMode(false);
     const name = `${screenTexts.Onboarding.btn_Photo}.jpg`;
     void attempt(async () =>
-      latest.current?.(captures.map(({ uri }) => ({ name, type: 'image/jpeg', uri }))),
+      latest.current?.(
+        captures.map(({ uri }) => ({ name, type: 'image/jpeg', uri })),
+        'camera',
+      ),
     );
   };
 

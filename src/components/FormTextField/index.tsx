@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 
 import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
-import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { disabledGround, FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
 import { FocusLine } from '@/components/FocusLine';
 import { Icon, type IconName } from '@/components/Icon';
 import type { FieldErrors } from '@/components/withFormValidation';
@@ -122,7 +122,7 @@ function FormTextFieldView({
   return (
     <View style={[styles.field, containerStyles]}>
       <View>
-        <View style={[fileFieldStyle, style]}>
+        <View style={[!editable && disabledGround, fileFieldStyle, style]}>
           <TextInput
             submitBehavior={submitBehavior}
             autoComplete={secure ? 'current-password' : autofillByKeyboard[keyboardType]}
@@ -168,6 +168,7 @@ function FormTextFieldView({
               styles.input,
               isMultilined && styles.multiline,
               srcImage !== null && styles.besideIcon,
+              !editable && styles.disabled,
               inputStyle,
             ]}
           />
@@ -182,13 +183,14 @@ function FormTextFieldView({
         <FloatingPlaceholder
           placeholder={placeholder}
           required={isRequired}
-          isStartAnimate={isFocused || text !== ''}
+          isStartAnimate={isFocused || text !== '' || isReadOnly}
           style={[srcImage !== null && styles.labelBesideIcon, styleForPlaceholder]}
         />
       </View>
       {!hideErrorField && (
         <FieldErrorLine
           errorID={errorID}
+          disableLine={!editable}
           value={text}
           hintText={hintText}
           comment={comment}
@@ -229,6 +231,7 @@ const styles = StyleSheet.create({
     ...Platform.select({ web: { fieldSizing: 'content' } as object }),
   },
   besideIcon: { paddingLeft: ICON_WIDTH },
+  disabled: { color: Color.darkGrey },
   labelBesideIcon: { left: ICON_WIDTH },
   icon: { position: 'absolute', left: 6, top: LABEL_HEIGHT + 1 },
 });

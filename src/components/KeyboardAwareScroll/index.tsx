@@ -7,24 +7,16 @@ import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 /** Between the field being edited and the keyboard. */
 const GAP = 8;
 
-interface KeyboardAwareScrollProps extends ScrollViewProps {
-  ref?: Ref<ScrollView>;
-}
-
 /** Keeps the field being edited in sight above the keyboard; Android does that by itself. */
 export function KeyboardAwareScroll(props: KeyboardAwareScrollProps) {
   return c.IS_IOS ? <KeyboardAwareView {...props} /> : <ScrollView testID="root" {...props} />;
 }
 
-function KeyboardAwareView({
-  ref,
-  onLayout,
-  onScroll,
-  onContentSizeChange,
-  ...props
-}: KeyboardAwareScrollProps) {
+type KeyboardAwareScrollProps = ScrollViewProps & { ref?: Ref<ScrollView> };
+
+function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
   const view = useRef<ScrollView>(null);
-  useImperativeHandle(ref, () => view.current!, []);
+  useImperativeHandle(ref, () => view.current!);
   const [room, setRoom] = useState(0);
   const measured = useRef({
     offset: 0,
@@ -83,21 +75,18 @@ function KeyboardAwareView({
       ref={view}
       contentInset={{ bottom: room }}
       scrollEventThrottle={16}
-      onLayout={(event) => {
-        measured.height = event.nativeEvent.layout.height;
-        onLayout?.(event);
+      onLayout={({ nativeEvent }) => {
+        measured.height = nativeEvent.layout.height;
       }}
-      onScroll={(event) => {
-        measured.offset = event.nativeEvent.contentOffset.y;
-        onScroll?.(event);
+      onScroll={({ nativeEvent }) => {
+        measured.offset = nativeEvent.contentOffset.y;
       }}
       // Follows a text that grows by a line while it is written.
-      onContentSizeChange={(width, height) => {
+      onContentSizeChange={(_width, height) => {
         const growth = height - measured.contentHeight;
         const isFirst = measured.contentHeight === 0;
         measured.contentHeight = height;
         if (!isFirst && measured.hasSeenKeyboard) scrollTo(measured.offset + growth);
-        onContentSizeChange?.(width, height);
       }}
       {...props}
     />

@@ -18,9 +18,14 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   pressedOpacity?: number;
 }
 
-/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. */
-const toAria = (state: PressableProps['accessibilityState'] = {}) =>
-  Object.fromEntries(Object.entries(state).map(([name, value]) => [`aria-${name}`, value]));
+/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. A button is pressed, not selected. */
+const toAria = ({ accessibilityRole = 'button', accessibilityState = {} }: PressableProps) =>
+  Object.fromEntries(
+    Object.entries(accessibilityState).map(([name, value]) => [
+      name === 'selected' && accessibilityRole === 'button' ? 'aria-pressed' : `aria-${name}`,
+      value,
+    ]),
+  );
 
 /** What a screen reader offers on every touchable below, as a list does for the actions behind its rows. */
 export const InheritedActions = createContext<
@@ -34,7 +39,7 @@ export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: To
     <Pressable
       accessibilityRole="button"
       {...inherited}
-      {...toAria(rest.accessibilityState)}
+      {...toAria(rest)}
       {...rest}
       style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
     >

@@ -11,8 +11,6 @@ import { Color } from '@/core/theme';
 
 import { WeekStripDay, type DaySummaries } from './WeekStripDay';
 
-export type { DaySummaries, DaySummary } from './WeekStripDay';
-
 interface WeekStripProps {
   /** "YYYY-MM-DD" */
   chosenDay: string;

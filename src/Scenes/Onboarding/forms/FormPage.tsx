@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useLayoutEffect, type ReactNode } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
-import { KeyboardAwareScroll } from '@/components/KeyboardAwareScroll';
+import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { Color, Space } from '@/core/theme';
 
 import { FormProvider, type FormFields } from './formFields';
@@ -20,9 +20,12 @@ interface FormPageProps {
 /** A page of fields, which finds and shows each of them. */
 export function FormPage({ fields, header, footer, onScroll, children }: FormPageProps) {
   const { place } = fields;
+  useLayoutEffect(() => {
+    place.offset = 0;
+  }, [place]);
   return (
     <FormProvider value={fields}>
-      <View style={styles.page}>
+      <KeyboardInsetView style={styles.page}>
         <View
           ref={(frame) => {
             place.frame = frame;
@@ -30,12 +33,13 @@ export function FormPage({ fields, header, footer, onScroll, children }: FormPag
           collapsable={false}
           style={styles.page}
         >
-          <KeyboardAwareScroll
+          <ScrollView
             ref={(scroll) => {
               place.scroll = scroll;
             }}
             keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="none"
+            // Number pads have no key to put them away. A browser would take any scrolling for a drag.
+            keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => {
               place.offset = nativeEvent.contentOffset.y;
@@ -44,11 +48,11 @@ export function FormPage({ fields, header, footer, onScroll, children }: FormPag
             contentContainerStyle={styles.content}
           >
             {children}
-          </KeyboardAwareScroll>
+          </ScrollView>
           {header}
         </View>
         {footer}
-      </View>
+      </KeyboardInsetView>
     </FormProvider>
   );
 }

@@ -33,11 +33,7 @@ export function SuperannuationChoiceFields(props: SuperannuationChoiceFieldsProp
         value={kind === null ? '' : getFundKinds(texts)[kind - 1]}
         goTo={() => {
           Keyboard.dismiss();
-          navigator.push({
-            ..._navPages.ChooseSuperannuationFund,
-            field: 'SuperfundOption',
-            path: pathChoice,
-          });
+          navigator.push({ ..._navPages.ChooseSuperannuationFund });
         }}
       />
       {kind === SuperFund.apraRsa && (

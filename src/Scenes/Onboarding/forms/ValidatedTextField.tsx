@@ -171,6 +171,7 @@ export const ValidatedTextField = memo(function ValidatedTextField({
         }}
         onFocus={() => {
           isEdited.current = true;
+          form?.keepAboveKeyboard(name);
           if (value !== '') getAddresses?.(value, isPostal);
           onFocus?.();
         }}

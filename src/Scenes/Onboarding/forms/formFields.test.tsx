@@ -111,14 +111,25 @@ test('what is wrong is listed by the order of the page; what belongs elsewhere d
   expect(check({ Second: 'b' }, { First: true }).first).toBeUndefined();
 });
 
-test('a field that needs attention comes to the top of its page, wherever the page has been scrolled to', () => {
+test('a field comes to the top for its mistake, and above the keyboard for typing', () => {
+  jest.useFakeTimers();
   const form = createFormFields();
-  const at = (top: number) => ({
-    measure: (done: (...place: number[]) => void) => done(0, 0, 300, 60, 0, top),
+  const at = (top: number, height: number) => ({
+    measure: (done: (...place: number[]) => void) => done(0, 0, 300, height, 0, top),
   });
   const scrollTo = jest.fn();
-  Object.assign(form.place, { frame: at(99), scroll: { scrollTo }, offset: 400 });
-  form.add('Field', { current: { _wrapFieldValidation: at(-150) as never } });
+  Object.assign(form.place, { frame: at(99, 400), scroll: { scrollTo }, offset: 600 });
+  const show = (top: number) =>
+    form.add('Field', { current: { _wrapFieldValidation: at(top, 60) as never } });
+
+  show(-150);
   form.reveal('Field');
-  expect(scrollTo).toHaveBeenCalledWith({ y: 400 - 150 - 99 - 33, animated: true });
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 600 - 150 - 99 - 33, animated: true });
+  form.keepAboveKeyboard('Field');
+  jest.runAllTimers();
+  expect(scrollTo).toHaveBeenCalledTimes(1);
+  show(490);
+  form.keepAboveKeyboard('Field');
+  jest.runAllTimers();
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 600 + 490 + 60 - 99 - 400, animated: true });
 });

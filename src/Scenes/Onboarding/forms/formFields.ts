@@ -3,6 +3,7 @@ import { Keyboard, type ScrollView, type TextInput, type View } from 'react-nati
 
 import { createFieldOrder } from '@/components/useFieldOrder/order';
 import type { FieldErrors } from '@/components/withFormValidation';
+import { c } from '@/core/constants';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 
 /** What a form knows of a field that it shows. */
@@ -23,6 +24,11 @@ export interface FormPlace {
   frame: Pick<View, 'measure'> | null;
   scroll: Pick<ScrollView, 'scrollTo'> | null;
   offset: number;
+}
+
+interface Place {
+  top: number;
+  height: number;
 }
 
 export interface FormCheck {
@@ -46,6 +52,9 @@ export const isBlank = (value: unknown): boolean => value === null || value === 
 /** How far below the upper edge of its page a field stands that needs attention. */
 const GAP = 33;
 
+/** How long the keyboard takes to come up, in ms. */
+const KEYBOARD_TIME = 200;
+
 /**
  * The fields of one form: their order, what they need, where they are. `names` is the order of the page; fields
  * register themselves while they are shown.
@@ -55,6 +64,15 @@ export function createFormFields(names: readonly string[] = []) {
   const get = (name: string): FormField | undefined => fields.get(name)?.current;
   const running = new Set<Promise<unknown>>();
   const place: FormPlace = { frame: null, scroll: null, offset: 0 };
+
+  const measure = (name: string, act: (field: Place, page: Place) => void) =>
+    get(name)?._wrapFieldValidation?.measure((_x, _y, _width, height, _left, top) => {
+      place.frame?.measure((_pageX, _pageY, _pageWidth, pageHeight, _pageLeft, pageTop) => {
+        act({ top, height }, { top: pageTop, height: pageHeight });
+      });
+    });
+  const scrollBy = (distance: number) =>
+    place.scroll?.scrollTo({ y: Math.max(place.offset + distance, 0), animated: true });
 
   return {
     add: fields.add,
@@ -95,12 +113,19 @@ export function createFormFields(names: readonly string[] = []) {
     },
 
     /** Brings a field to the top of the page. */
-    reveal(name: string) {
-      get(name)?._wrapFieldValidation?.measure((_x, _y, _width, _height, _pageX, fieldTop) => {
-        place.frame?.measure((_left, _top, _w, _h, _px, pageTop) => {
-          place.scroll?.scrollTo({ y: Math.max(place.offset + fieldTop - pageTop - GAP, 0), animated: true });
-        });
-      });
+    reveal: (name: string) => measure(name, (field, page) => scrollBy(field.top - page.top - GAP)),
+
+    /** Brings a field above the keyboard that comes up for it, where the phone doesn't do so by itself. */
+    keepAboveKeyboard(name: string) {
+      if (!c.IS_IOS) return;
+      setTimeout(
+        () =>
+          measure(name, (field, page) => {
+            const covered = field.top + field.height - (page.top + page.height);
+            if (covered > 0) scrollBy(covered);
+          }),
+        KEYBOARD_TIME,
+      );
     },
   };
 }

@@ -12,7 +12,7 @@ import { useOneChoice } from '@/navigation/useOneChoice';
 import { onChange } from '@/session/account/details';
 import { resetSuperannuationFund } from '@/session/account/lookups';
 
-import { getFundKinds } from '../forms/superannuation';
+import { getFundKinds, pathChoice } from '../forms/superannuation';
 
 const accountTypes: Record<number, SuperAccountType> = {
   [SuperFund.apraRsa]: SuperAccountType.apraRsa,
@@ -36,7 +36,7 @@ export const ChooseSuperannuationFund = withAnalytics(function ChooseSuperannuat
 
   const choose = (kind: number) => {
     analytics.log(analytics.events.onboardingSuperSelected, { accountType: accountTypes[kind]! });
-    dispatch(onChange(kind, route.field, false, route.path));
+    dispatch(onChange(kind, 'SuperfundOption', false, pathChoice));
     dispatch(resetSuperannuationFund());
   };
 

@@ -143,7 +143,7 @@ export function SaveDraftLink({
       />
       {isSaved && (
         <View testID="draft-saved" style={styles.tick}>
-          <Icon name={Icon.ion.iosCheckmarkCircle} size={18} color={colors.GREEN} />
+          <Icon name={Icon.ion.iosCheckmarkCircle} size={14} color={colors.GREEN} />
         </View>
       )}
     </View>
@@ -183,5 +183,5 @@ const styles = StyleSheet.create({
   loader: { flexGrow: 0, flexBasis: 'auto' },
   link: { flexDirection: 'row', alignItems: 'center' },
   linkText: { fontSize: FontSize.title, color: Color.darkGrey },
-  tick: { position: 'absolute', right: -Space.size1_25x },
+  tick: { position: 'absolute', top: 0, right: 0 },
 });

@@ -255,7 +255,7 @@ describe('start values', () => {
     expect(editorOf(store).selectedDetails).toEqual({ Location: item('pier') });
   });
 
-  test('a common day where nobody is chosen yet, and nothing when the usual hours can’t be had', async () => {
+  test('a common day where nobody is chosen yet; without the usual hours, what the person picks', async () => {
     const asked = answerWith({});
     const forSomebody = open({});
     await forSomebody.dispatch(setInitialData('2024-02-29'));
@@ -269,7 +269,7 @@ describe('start values', () => {
     await failing.dispatch(setInitialData());
     expect(editorOf(failing)).toMatchObject({ startDay: '', endTime: '' });
     await failing.dispatch(updateStartDay('2024-03-01T00:00', true));
-    expect(editorOf(failing).startDay).toBe('');
+    expect(editorOf(failing)).toMatchObject({ startDay: '2024-03-01T00:00', startTime: '' });
   });
 
   test('hours that come for somebody else, or for a closed editor, change nothing', async () => {

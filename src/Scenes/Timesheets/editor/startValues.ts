@@ -11,7 +11,10 @@ import { setTimesheetData } from '@/core/timesheets/actions';
 import {
   addBreak,
   clearBreaks,
+  getAllowanceTypes,
+  getAttachmentTypes,
   getEmployeeDefaultHours,
+  getTimesheetForEdit,
   setEmployee,
   setPaidStatus,
   setStartDay,
@@ -25,13 +28,13 @@ import {
 const USUAL_START = '08:00';
 const USUAL_END = '17:30';
 
-/** Null without an answer, or when it is no longer wanted. */
+/** Undefined without an answer, null when it is no longer wanted. */
 const findHours =
-  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null>> =>
+  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null | undefined>> =>
   (dispatch) =>
     dispatch(getEmployeeDefaultHours(employeeKey, date)).catch((error) => {
       ErrorExt.log(error);
-      return null;
+      return undefined;
     });
 
 const setDefaultBreak =
@@ -113,9 +116,27 @@ export const updateStartDay =
       return;
     }
     const hours = await dispatch(findHours(employeeKey, day));
+    if (hours !== null) {
+      dispatch(setStartDay(day));
+    }
     if (hours) {
       dispatch(setTimes(hours));
-      dispatch(setStartDay(day));
       dispatch(setDefaultBreak(hours));
     }
+  };
+
+/** Fills the form with a stored timesheet; resolves with false when it can't be had. */
+export const openTimesheet =
+  (timesheetId: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isLoaded = await dispatch(getTimesheetForEdit(timesheetId));
+    const { employee, selectedDetails, startDay, timesheetId: openId } = getState().timesheetEditorReducer;
+    if (isLoaded && openId === timesheetId) {
+      if (selectedDetails.Role) {
+        const query = { employeeId: employee.EmployeeGuidKey, roleId: selectedDetails.Role.GuidKey };
+        void dispatch(getAllowanceTypes({ ...query, date: startDay }));
+      }
+      void dispatch(getAttachmentTypes());
+    }
+    return isLoaded;
   };

@@ -1,6 +1,13 @@
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
 
-import { getActualTime, getBreakSeconds, getNetHours, placeInShift } from './times';
+import {
+  getActualTime,
+  getBreakMinutes,
+  getBreakSeconds,
+  getClockedBreak,
+  getNetHours,
+  placeInShift,
+} from './times';
 
 const shift = (start: string, end: string) => ({
   startDay: start,
@@ -31,6 +38,25 @@ test('a break over midnight has its length, one that ends before it starts has n
   expect(getBreakSeconds(pause('2024-03-01T00:30', '2024-03-01T00:15'), night)).toBe(0);
 });
 
+test.each<[string, TimesheetBreak, string | null]>([
+  ['by its times', pause('2024-02-29T12:00', '2024-02-29T12:30'), '30'],
+  [
+    'as the service keeps it',
+    pause('2024-02-29T12:00', '2024-02-29T12:30', { AdjustedDurationSeconds: 1199 }),
+    '19',
+  ],
+  ['without an end', pause('2024-02-29T12:00', '', { AdjustedDurationSeconds: 1199 }), null],
+  ['that ends before it starts', pause('2024-02-29T12:00', '2024-02-29T11:00'), null],
+])('the length of a break %s', (_, entry, minutes) => {
+  expect(getBreakMinutes(entry, { start: '2024-02-29T08:00', end: '2024-02-29T16:30' })).toBe(minutes);
+});
+
+test('a break that was clocked for less than a minute shows, one that never was does not', () => {
+  const clocked = { DTABreakStart: '2024-02-29T12:00', DTABreakEnd: '2024-02-29T12:00' };
+  expect(getClockedBreak(pause('', '', { ...clocked, ActualDurationSeconds: 30 }))?.minutes).toBe('0');
+  expect(getClockedBreak(pause('', '', clocked))).toBeNull();
+});
+
 test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
   ['one hour', shift('2024-02-29T08:00', '2024-02-29T09:00'), [], '1 hour'],
   ['nearly one', shift('2024-02-29T08:00', '2024-02-29T08:58'), [], '1.0 hours'],
@@ -42,7 +68,7 @@ test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
     '7.4 hours',
   ],
   ['nothing', shift('2024-02-29T08:00', '2024-02-29T08:00'), [], ''],
-  ['no end yet', { ...day, endDay: '', endTime: '' }, [], ''],
+  ['no time of the end yet', { ...day, endTime: '' }, [], ''],
   [
     'through the night in which the clocks go back',
     shift('2024-04-06T22:00', '2024-04-07T06:00'),

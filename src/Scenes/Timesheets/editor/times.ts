@@ -11,9 +11,12 @@ export interface Span {
 
 type Times = Pick<TimesheetEditorState, 'startDay' | 'startTime' | 'endDay' | 'endTime'>;
 
+/** A day without a time is no moment yet: it would count from midnight. */
+const join = (day: string, time: string): string => (day && time ? mergeDayTime(day, time) : '');
+
 export const getShift = ({ startDay, startTime, endDay, endTime }: Times): Span => ({
-  start: mergeDayTime(startDay, startTime),
-  end: mergeDayTime(endDay, endTime),
+  start: join(startDay, startTime),
+  end: join(endDay, endTime),
 });
 
 /**
@@ -33,6 +36,8 @@ export function placeInShift(time: string | null | undefined, { start, end }: Sp
   return onFirstDay < start ? toServer(parse(onFirstDay).add(1, 'day')) : onFirstDay;
 }
 
+const MINUTE = 60_000;
+
 const milliseconds = (start: string, end: string): number => parse(end).diff(parse(start));
 
 /** How long a break lasts by its edited times; 0 while one is missing or the end lies before the start. */
@@ -40,6 +45,35 @@ export function getBreakSeconds({ BreakStart, BreakEnd }: TimesheetBreak, shift:
   const start = placeInShift(BreakStart, shift);
   const end = placeInShift(BreakEnd, shift);
   return start && end ? Math.max(milliseconds(start, end) / 1000, 0) : 0;
+}
+
+/** The length of a break in whole minutes, as text; null while it has none. */
+export function getBreakMinutes(entry: TimesheetBreak, shift: Span): string | null {
+  const { BreakStart, BreakEnd, AdjustedDurationSeconds } = entry;
+  if (!BreakStart || !BreakEnd) {
+    return null;
+  }
+  if (AdjustedDurationSeconds) {
+    return String(Math.floor(AdjustedDurationSeconds / 60));
+  }
+  const start = placeInShift(BreakStart, shift);
+  const end = placeInShift(BreakEnd, shift);
+  return start && end && start <= end ? String(Math.round(milliseconds(start, end) / MINUTE)) : null;
+}
+
+/** A break as it was clocked; null for one that never was. */
+export function getClockedBreak({
+  DTABreakStart: start,
+  DTABreakEnd: end,
+  ActualDurationSeconds: seconds,
+}: TimesheetBreak): { time: string; minutes: string } | null {
+  if (!start || !end) {
+    return null;
+  }
+  const minutes = seconds ? Math.floor(seconds / 60) : milliseconds(start, end) / MINUTE;
+  return seconds || minutes
+    ? { time: DateTimeHelper.formatRange(start, end, c.TIME_FORMAT_CLIENT), minutes: String(minutes) }
+    : null;
 }
 
 /** The length that counts: as last edited or kept by the service, else as clocked, else by its times. */

@@ -29,7 +29,7 @@ function validateDates({ start, end }: Span): string {
   return parse(start).isAfter(end) ? str_EndDateBeforeStartDate : '';
 }
 
-const requiredDetails = ['Location', 'Department', 'Role', 'ShiftType'] as const;
+export const requiredDetails = ['Location', 'Department', 'Role', 'ShiftType'] as const;
 
 const validateBreaks = (breaks: List<'Breaks'>): string =>
   breaks.every(({ BreakStart, BreakEnd }) => isValidDate(BreakStart) && isValidDate(BreakEnd))
