@@ -16,6 +16,10 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+  requestNps: (trigger) => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
+  prepareNpsForTest: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
 
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
