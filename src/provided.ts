@@ -24,6 +24,8 @@ provide({
     dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
   redirectToDialog: (employee) => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
+  getDashboardData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Dashboard/actions')).getDashboardData()),
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   getEmployees: (query) => async (dispatch) =>
