@@ -7,6 +7,7 @@ import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
+import { dashboardRoutes } from './dashboard';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
@@ -17,6 +18,7 @@ import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
+import { shiftOfferRoutes } from './shiftOffers';
 import { surveyRoutes } from './surveys';
 import { timesheetRoutes } from './timesheets';
 
@@ -40,6 +42,8 @@ export const routes: Routes = [
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
+  ...dashboardRoutes,
+  ...shiftOfferRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];

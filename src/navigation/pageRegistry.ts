@@ -53,7 +53,7 @@ const features: Feature[] = [
   },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
-  { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
+  { load: () => import('@/Scenes/Dashboard/screens'), pages: 'MSSDashboardPage AttendanceSummaryPage' },
   {
     load: () => import('@/Scenes/Attendance/screens'),
     pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage',
