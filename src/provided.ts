@@ -18,5 +18,8 @@ provide({
   getSsoAccessToken: () => ssoClient.getAccessToken(),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+
+  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });
