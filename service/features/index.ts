@@ -3,6 +3,7 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { attendanceRoutes } from './attendance';
+import { authorisationRoutes } from './authorisations';
 import { availabilityRoutes } from './availability';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
@@ -34,6 +35,7 @@ export const routes: Routes = [
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
+  ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];
