@@ -18,8 +18,9 @@ provide({
   getSsoAccessToken: () => ssoClient.getAccessToken(),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
-
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

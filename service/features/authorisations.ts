@@ -10,6 +10,7 @@ import { bool, day, filledText, list, oneOf, read, text } from '../read';
 import { refuse } from '../refusal';
 import { roster } from '../roster';
 import { tenant, type EmployeeCall } from '../router';
+import { runningShift } from '../shifts';
 import { breakMinutes, netMinutes, newTimesheet, timesheets, type Timesheet } from '../timesheets';
 
 const { noShow, unauthorised, authorised } = TimesheetType;
@@ -30,7 +31,9 @@ const shownOn = (manager: Employee, date: string, page: MssPageEnum = MssPageEnu
 /** What a manager should know before deciding. */
 const reasonOf = ({ worked, planned }: Attendance): string => {
   if (!worked) return 'Nobody clocked in';
-  if (!worked.end) return 'No end time';
+  if (!worked.end) {
+    return runningShift(worked.employeeKey)?.GuidKey === worked.GuidKey ? 'Still working' : 'No end time';
+  }
   if (!planned) return 'Not rostered';
   if (worked.end > planned.end) return 'Finished late';
   return worked.end < planned.end ? 'Finished early' : 'As rostered';
