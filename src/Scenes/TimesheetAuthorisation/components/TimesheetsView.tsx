@@ -74,7 +74,9 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
 
   const press = (row: TimesheetAuthRow) => {
     if (!multiselectMode) {
-      onOpen(row);
+      if (canOpen) {
+        onOpen(row);
+      }
       return;
     }
     const key = getShiftKey(row, tab);
