@@ -77,3 +77,25 @@ export function countDrawn() {
     onPostCommitFiberRoot: () => {},
   };
 }
+
+/** Milliseconds from the tap on the tab to the first event. */
+export async function openCalendar() {
+  const begin = performance.now();
+  document.querySelector('[data-testid=ess-calendar-tab]').click();
+  while (!document.querySelector('[data-testid=calendar-agenda-item]')) {
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  return performance.now() - begin;
+}
+
+/** Notes the time between each two frames. */
+export function countFrames() {
+  const frames = (globalThis.frames = []);
+  let last = performance.now();
+  const note = (now) => {
+    frames.push(now - last);
+    last = now;
+    requestAnimationFrame(note);
+  };
+  requestAnimationFrame(note);
+}

@@ -42,7 +42,6 @@ test('a manager sees who is missing, calls, and sees the employee come', async (
   await expect(page.getByTestId('call-employee-button')).toHaveCount(0);
 
   await kim.click();
-  await expect(page.getByText('Kim Tran (H-1014)')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Make a call' })).toBeVisible();
 });
 

@@ -58,3 +58,21 @@ const seedAvailabilities = (): Availability[] =>
 
 /** The availabilities of every company's employees, in no order. */
 export const availabilities = part<Availability[]>('availabilities', seedAvailabilities);
+
+/** The times that an availability means from day `first` to day `last`: a weekly one has one on each of its days. */
+export const timesOf = (
+  entry: Availability,
+  first: string,
+  last: string,
+): { start: string; end: string }[] => {
+  if (entry.days.length === 0) return [entry];
+  const [startTime, endTime] = [entry.start.slice(10), entry.end.slice(10)];
+  const times = [];
+  const begin = entry.start.slice(0, 10);
+  for (let day = first > begin ? first : begin; day <= last; day = addDays(day, 1)) {
+    if (entry.days.includes(weekday(day))) {
+      times.push({ start: day + startTime, end: (endTime > startTime ? day : addDays(day, 1)) + endTime });
+    }
+  }
+  return times;
+};

@@ -1,5 +1,5 @@
 import type { Employee } from './data/employees';
-import { keysOf, type WorkDetailKeys } from './data/workDetails';
+import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
 import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
 import { part, world } from './world';
@@ -14,9 +14,14 @@ export interface RosterItem {
   breakStart: string | null;
   breakEnd: string | null;
   keys: WorkDetailKeys;
+  comments?: string;
+  /** A field of the company's own. */
+  uniform?: string;
+  /** Nobody comes in for it: on call, or training at home. */
+  isNonAttended?: boolean;
 }
 
-const daysBack = 28;
+export const daysBack = 28;
 const daysAhead = 42;
 
 /** Start, end and break of a day's shift by department. */
@@ -53,13 +58,57 @@ const shiftOn = (day: string, employee: Employee): RosterItem => {
 const isWorkday = (offset: number, turn: number): boolean => (((offset + turn) % 7) + 7) % 7 < 5;
 const dayOff = 5;
 
+/** The shifts of an employee from the day `from`, counted from today, until before the day `to`. */
+const plan = (employee: Employee, from: number, to: number): RosterItem[] => {
+  const turn = employee.FirstName === 'Sam' ? dayOff : world.employees.indexOf(employee) % 4;
+  return Array.from({ length: to - from }, (_, day) => from + day)
+    .filter((offset) => isWorkday(offset, turn))
+    .map((offset) => shiftOn(inDays(offset), employee));
+};
+
+/** What was planned for somebody in the last `days` days, also before the time that the roster keeps. */
+export const planOfPast = (employee: Employee, days: number): RosterItem[] => plan(employee, -days, 0);
+
+/** Further ahead: a party to serve at, and an evening on call. */
+const occasions = (employee: Employee): RosterItem[] => {
+  const place = { ...employee, location: 'Pier Hall', department: 'Events', role: 'Waiter' };
+  const [party, onCall] = [shiftOn(inDays(9), place), shiftOn(inDays(2), place)];
+  const { companyId, keys } = party;
+  const [hall] = areas(companyId, keys.LocationGuidKey ?? '');
+  const dinner = events(companyId, keys.LocationGuidKey ?? '').find(({ Name }) => Name === 'Company dinner');
+  const [job] = functions(companyId, dinner?.GuidKey ?? '');
+  return [
+    {
+      ...party,
+      start: `${inDays(9)}T18:30`,
+      end: `${inDays(10)}T00:30`,
+      breakStart: null,
+      breakEnd: null,
+      keys: {
+        ...keys,
+        AreaGuidKey: hall?.GuidKey,
+        EventGuidKey: dinner?.GuidKey,
+        FunctionGuidKey: job?.GuidKey,
+      },
+      comments: 'Be there at six: the tables have to be laid before the first guests arrive.',
+      uniform: 'White shirt, black apron',
+    },
+    {
+      ...onCall,
+      start: `${inDays(2)}T18:00`,
+      breakStart: null,
+      breakEnd: null,
+      keys: {
+        ...keys,
+        ShiftTypeGuidKey: shiftTypes(companyId).find(({ Name }) => Name === 'On call')?.GuidKey,
+      },
+      isNonAttended: true,
+    },
+  ];
+};
+
 const seedRoster = (): RosterItem[] => {
-  const items = world.employees.flatMap((employee, i) => {
-    const turn = employee.FirstName === 'Sam' ? dayOff : i % 4;
-    return Array.from({ length: daysBack + daysAhead }, (_, day) => day - daysBack)
-      .filter((offset) => isWorkday(offset, turn))
-      .map((offset) => shiftOn(inDays(offset), employee));
-  });
+  const items = world.employees.flatMap((employee) => plan(employee, -daysBack, daysAhead));
   const ava = world.employees.find(({ FirstName }) => FirstName === 'Ava');
   if (!ava) return items;
   // A second shift, to transfer to.
@@ -69,7 +118,7 @@ const seedRoster = (): RosterItem[] => {
     breakStart: null,
     breakEnd: null,
   }));
-  return [...items, ...evenings];
+  return [...items, ...evenings, ...occasions(ava)];
 };
 
 /** Minutes since the shifts of these colleagues began: they run whenever the demo starts. */

@@ -5,15 +5,18 @@ import { appRoutes } from './app';
 import { attendanceRoutes } from './attendance';
 import { authorisationRoutes } from './authorisations';
 import { availabilityRoutes } from './availability';
+import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
+import { messageRoutes } from './messages';
 import { noticeboardRoutes } from './noticeboard';
 import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
+import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
 import { timesheetRoutes } from './timesheets';
@@ -28,7 +31,10 @@ export const routes: Routes = [
   ...onboardingRoutes,
   ...lookupRoutes,
   ...clockingRoutes,
+  ...calendarRoutes,
+  ...messageRoutes,
   ...surveyRoutes,
+  ...payslipRoutes,
   ...offerRoutes,
   ...noticeboardRoutes,
   ...leaveRoutes,

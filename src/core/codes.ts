@@ -109,6 +109,7 @@ export const CalendarEventStatus = {
   offered: 8,
   confirmedFromOffer: 9,
   confirmationPending: 10,
+  none: 11,
 } as const;
 export type CalendarEventStatus = Value<typeof CalendarEventStatus>;
 

@@ -74,6 +74,16 @@ export const isValidDate = (value: DateValue): boolean => parse(value).isValid()
 /** The day of `value` as "YYYY-MM-DD"; "" for an invalid date, so that "--/--" never travels. */
 export const toDay = (value: DateValue): string => toText(value, DAY_FORMAT);
 
+const DAY_LENGTH = 86_400_000;
+
+/** The day "YYYY-MM-DD" as a count of days, for walking through a calendar: day + 1 is the next one. */
+export const toDayNumber = (day: string): number =>
+  Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)) - 1, Number(day.slice(8, 10))) / DAY_LENGTH;
+
+/** The day "YYYY-MM-DD" of such a count. */
+export const fromDayNumber = (number: number): string =>
+  new Date(number * DAY_LENGTH).toISOString().slice(0, 10);
+
 /** `value` as the service takes it, "YYYY-MM-DDTHH:mm"; "" for an invalid date. */
 export const toServer = (value: DateValue): string => toText(value, SERVER_FORMAT);
 

@@ -2,7 +2,16 @@
  * @jest-environment ./scripts/jest/zoneEnvironment.js
  * @jest-environment-options {"zone": "America/New_York"}
  */
-import { DateTimeHelper, mergeDayTime, parse, timezoneOffset, toDay, toServer } from './dates';
+import {
+  DateTimeHelper,
+  fromDayNumber,
+  mergeDayTime,
+  parse,
+  timezoneOffset,
+  toDay,
+  toDayNumber,
+  toServer,
+} from './dates';
 
 jest.mock('@/platform/clock24', () => ({ clock24: {} }));
 
@@ -14,6 +23,7 @@ test('days of 23 and 25 hours count as days', () => {
   expect(DateTimeHelper.getDaysDiff(midnight('2021-03-15'), midnight('2021-03-14'))).toBe(1);
   expect(DateTimeHelper.getDaysDiff(midnight('2021-11-09'), midnight('2021-11-07'))).toBe(2);
   expect(toDay(parse('2021-11-07').add(1, 'day'))).toBe('2021-11-08');
+  expect(fromDayNumber(toDayNumber('2021-11-07') + 1)).toBe('2021-11-08');
 });
 
 test('days and wall-clock times stay as they are west of Greenwich', () => {

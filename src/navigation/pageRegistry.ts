@@ -33,20 +33,24 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Security/screens'),
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
   },
-  { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
+  { load: () => import('@/Scenes/Messages/screens'), pages: 'MessagesPage' },
+  { load: () => import('@/Scenes/Messages/conversation/screens'), pages: 'Dialog NotificationDetails' },
   {
     load: () => import('@/Scenes/Clocking/screens'),
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
   },
   { load: () => import('@/Scenes/CovidSurvey/screens'), pages: 'CovidSurvey' },
-  { load: toCome, pages: 'CalendarPage RosterDetailsPage' },
+  { load: () => import('@/Scenes/Calendar/screens'), pages: 'CalendarPage RosterDetailsPage' },
   { load: () => import('@/Scenes/CalendarOptions/screens'), pages: 'CalendarOptionsPage' },
   {
     load: () => import('@/Scenes/Timesheets/screens'),
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
-  { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
+  {
+    load: () => import('@/Scenes/AnnualisedWage/screens'),
+    pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown',
+  },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
@@ -69,9 +73,9 @@ const features: Feature[] = [
   },
   { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
   { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
-  { load: toCome, pages: 'Payslips' },
-  { load: toCome, pages: 'NPS' },
-  { load: toCome, pages: 'FlexiblePayScreen' },
+  { load: () => import('@/Scenes/Payslips/screens'), pages: 'Payslips' },
+  { load: () => import('@/Scenes/NPS/screens'), pages: 'NPS' },
+  { load: () => import('@/Scenes/FlexPay/screens'), pages: 'FlexiblePayScreen' },
   { load: () => import('@/Scenes/FaceRecognition/screens'), pages: 'FaceRecognition FaceRecognitionSetup' },
   {
     load: () => import('@/Scenes/Password/screens'),
@@ -79,13 +83,10 @@ const features: Feature[] = [
       ChangePasswordPage`,
   },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Onboarding/screens'),
     pages: `EnterOnboardingCode Step1Page BankAccountPage Step4Page UploadsPage SetPassword OnboardingFinal
-      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword`,
-  },
-  {
-    load: toCome,
-    pages: `TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
+      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword
+      TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
       TFNOptions ChooseSuperannuationFund PersonalDetails`,
   },
 ];

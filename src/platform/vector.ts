@@ -1,1 +1,1 @@
-export { Svg, Path, Circle } from 'react-native-svg';
+export { Circle, Defs, Line, Path, Pattern, Rect, Svg } from 'react-native-svg';

@@ -30,9 +30,13 @@ export interface CalendarEvent {
   linkedItem?: CalendarEvent;
 }
 
+export type ItemsByMonth = Record<string, Record<string, CalendarEvent[]>>;
+
 export interface CalendarState {
   /** "YYYY-MM" to "DD" to the day's events; a day that is missing is not loaded. */
-  itemsByMonth: Record<string, Record<string, CalendarEvent[]>>;
+  itemsByMonth: ItemsByMonth;
+  /** The number of the request that a month comes from: answers may overtake each other. */
+  questionByMonth: Record<string, number>;
   /** "YYYY-MM-DD". */
   selectedDay: string;
   getCalendarByRangeLoading: boolean;
@@ -43,6 +47,7 @@ export interface CalendarState {
 
 export const initialCalendar = (): CalendarState => ({
   itemsByMonth: {},
+  questionByMonth: {},
   selectedDay: toDay(now()),
   getCalendarByRangeLoading: false,
   isCentering: false,

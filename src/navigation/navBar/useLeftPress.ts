@@ -8,10 +8,11 @@ import type { LeaveDialog } from '@/core/parts';
 import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 
+import { setRoute } from '../actions';
 import { guardLeaving, isAboveStart, resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { setClockOutTab, setRoute } from '../reducer';
+import { setClockOutTab } from '../reducer';
 import { getNavBarContent, type LeftPress } from './content';
 import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
 

@@ -42,7 +42,8 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
     );
 
   const renderRow = (item: AttendanceDepartment, onPress: (item: AttendanceDepartment) => void) => {
-    const count = activeScreen === TABS.NO_START ? 0 : missing.get(item.DepartmentGuidKey);
+    // The other tabs show other people.
+    const count = activeScreen === TABS.ALL && missing.get(item.DepartmentGuidKey);
     return (
       <DepartmentRow item={item} missing={count ? `${count} ${missingLabel}` : undefined} onPress={onPress} />
     );

@@ -1,0 +1,100 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { setFaults, signIn } from './helpers';
+
+test.beforeEach(({ request }) => request.post('/_demo/reset'));
+
+async function openCalendar(page: Page) {
+  await page.goto('/');
+  await signIn(page);
+  await page.getByTestId('ess-calendar-tab').click();
+  await expect(page.getByTestId('calendar-agenda')).toBeVisible();
+}
+
+/** A finger that moves over the page and lets go. */
+async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, number]) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: part === undefined ? [] : [{ x: x + dx * part, y: y + dy * part }],
+    });
+  await touch('touchStart', 0);
+  for (let step = 1; step <= 8; step += 1) {
+    await touch('touchMove', step / 8);
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
+}
+
+/** "YYYY-MM-DD" by the clock of the page. */
+const getToday = (page: Page) =>
+  page.evaluate(() => {
+    const now = new Date();
+    return new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
+  });
+
+const agendaDay = (page: Page, day: string) => page.getByTestId(`agenda-day-${day}`);
+const month = (page: Page) => page.getByTestId('calendar-month');
+const top = async (page: Page, day: string) => Math.round((await agendaDay(page, day).boundingBox())!.y);
+
+test('the month and the days below it follow each other, folded and open', async ({ page }) => {
+  await openCalendar(page);
+  const today = await getToday(page);
+  await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
+  const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
+
+  await drag(page, [330, 260], [-240, 0]);
+  await expect(month(page)).not.toHaveText(thisMonth);
+  expect(await top(page, today)).toBe(start);
+  const day = page.getByRole('button', { name: /^\w+ 15 / });
+  await day.click();
+  await expect(day).toHaveAttribute('aria-selected', 'true');
+  await expect(agendaDay(page, today)).toBeHidden();
+
+  await drag(page, [200, 280], [0, -160]);
+  await expect(page.getByTestId('nav-title').last()).toContainText('15');
+  await drag(page, [200, 700], [0, -300]);
+  await expect(page.getByTestId('nav-title').last()).not.toContainText('15');
+  await page.getByTestId('nav-today-button').click();
+  await expect.poll(() => top(page, today)).toBeLessThan(start);
+  await expect(month(page)).toHaveText(thisMonth);
+
+  await agendaDay(page, today).getByRole('button').first().click();
+  await expect(page.getByText('Rostered Time')).toBeVisible();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await expect.poll(() => top(page, today)).toBe(start);
+});
+
+/** The day at the top of the list, and where it stands. */
+const topDay = (page: Page) =>
+  page.getByTestId('calendar-agenda').evaluate((list) => {
+    const { left, top: edge } = list.getBoundingClientRect();
+    const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
+    return [day.getAttribute('data-testid'), Math.round(day.getBoundingClientRect().top)];
+  });
+
+test('nothing moves under the finger when the events arrive late', async ({ page, request }) => {
+  await setFaults(request, { path: '/Calendar/GetCalendarByDateRange', delayMs: 2500 });
+  await openCalendar(page);
+  await drag(page, [200, 500], [0, 250]);
+  await page.waitForTimeout(800);
+  const before = await topDay(page);
+  await expect(page.getByText('Roster (Confirmed)')).toHaveCount(0);
+  await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();
+  expect(await topDay(page)).toEqual(before);
+});
+
+test('leave that was asked for is there on the way back', async ({ page }) => {
+  await openCalendar(page);
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await expect(page.getByRole('button', { name: /, Leave$/ }).first()).toBeVisible();
+  const dayOff = page.getByRole('button', { name: /^\w+ \d+ \w+$/ }).last();
+  const name = (await dayOff.getAttribute('aria-label'))!;
+  await dayOff.click();
+  await page.getByTestId('calendar-add-button').click();
+  await page.getByTestId('apply-for-leave-button').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('button', { name: `${name}, Leave` })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText('Leave (Requested)').first()).toBeVisible();
+});

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { DisplayField } from '@/components/DisplayField';
+import { DATE_STUB, DateTimeHelper } from '@/core/dates';
+import { useAppSelector } from '@/core/hooks';
+import type { CalendarEvent } from '@/core/state/calendar';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { getPermissions } from './selectors';
+
+type RosterDetailsProps = ScreenProps &
+  Partial<Pick<CalendarEvent, 'LDR' | 'Roster' | 'DateTimeStart' | 'DateTimeEnd' | 'ShiftType'>>;
+
+/** All about one rostered shift, as far as the person may see it. */
+export function RosterDetailsPage(props: RosterDetailsProps) {
+  const { LDR, Roster, DateTimeStart = '', DateTimeEnd = '', ShiftType } = props;
+  const may = useAppSelector(getPermissions);
+  const { Calendar, Common, TimesheetEditor } = useScreenTexts();
+  const time = (value: string) => DateTimeHelper.format(value, 'LT');
+  const customFields = [Roster?.RostData1, Roster?.RostData2, Roster?.RostData3].flatMap(
+    (field) => field ?? [],
+  );
+  const shiftType = `${ShiftType ?? ''}${Roster?.IsNonAttended ? ` (${Calendar.str_NonAttended})` : ''}`;
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Section>
+        <DisplayField title={Common.lbl_Date} value={DateTimeHelper.format(Roster?.DateActual, 'LL')} />
+        <DisplayField
+          title={TimesheetEditor.lbl_RosteredTime}
+          value={`${time(DateTimeStart)} - ${may.canViewRosterEndTimes ? time(DateTimeEnd) : DATE_STUB}`}
+        />
+        {may.canViewLocationField && <DisplayField title={Common.lbl_Location} value={LDR?.Location} />}
+        {may.canViewDepartmentField && <DisplayField title={Common.lbl_Department} value={LDR?.Department} />}
+        {may.canViewRoleField && <DisplayField title={Common.lbl_Role} value={LDR?.Role} />}
+        {may.canViewShiftTypeField && <DisplayField title={Common.lbl_ShiftType} value={shiftType} />}
+        {may.canViewAreaField && <DisplayField title={Common.lbl_Area} value={Roster?.Area} />}
+        {may.canViewCommentsField && (
+          <LongField title={Calendar.lbl_ShiftComments} value={Roster?.Comments} />
+        )}
+      </Section>
+      {may.canViewEventField && (
+        <Section>
+          <DisplayField title={Common.lbl_Event} value={Roster?.Event?.Name} />
+          <DisplayField title={Calendar.lbl_EventPlace} value={Roster?.Event?.Place} />
+          <LongField title={Calendar.lbl_EventComments} value={Roster?.Event?.Comments} />
+        </Section>
+      )}
+      {may.canViewFunctionField && (
+        <Section>
+          <DisplayField title={Common.lbl_Function} value={Roster?.EventFunction} />
+        </Section>
+      )}
+      {customFields.length > 0 && (
+        <Section>
+          {customFields.map(({ Name = '', Value }, at) => (
+            <DisplayField key={at} title={Name} value={Value} />
+          ))}
+        </Section>
+      )}
+    </ScrollView>
+  );
+}
+
+const Section = ({ children }: { children: ReactNode }) => <View style={styles.section}>{children}</View>;
+
+const LongField = ({ title, value }: { title?: string; value?: string | null }) => (
+  <DisplayField isVertical isBorderless isSelectable title={`${title}:`} value={value} />
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.lightestGrey },
+  content: { paddingBottom: Space.size4x, gap: Space.size2x },
+  section: { paddingHorizontal: Space.size2_5x, backgroundColor: Color.white },
+});

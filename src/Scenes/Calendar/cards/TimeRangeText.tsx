@@ -1,0 +1,22 @@
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { Text, type TextVariant } from '@/components/Text';
+import { DATE_STUB, DateTimeHelper } from '@/core/dates';
+
+interface TimeRangeTextProps {
+  start: string;
+  /** "--/--" when it is not to be seen. */
+  end: string;
+  variant?: TextVariant;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+export const formatTimes = (start: string, end: string): string =>
+  `${DateTimeHelper.formatTime(start)} - ${end === DATE_STUB ? end : DateTimeHelper.formatTime(end)}`;
+
+export const TimeRangeText = ({ start, end, variant = 'small', ...rest }: TimeRangeTextProps) => (
+  <Text variant={variant} numberOfLines={1} {...rest}>
+    {formatTimes(start, end)}
+  </Text>
+);
