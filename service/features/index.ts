@@ -3,6 +3,7 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { attendanceRoutes } from './attendance';
+import { authorisationRoutes } from './authorisations';
 import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
@@ -44,6 +45,7 @@ export const routes: Routes = [
   ...attendanceRoutes,
   ...dashboardRoutes,
   ...shiftOfferRoutes,
+  ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];
