@@ -2,6 +2,7 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { attendanceRoutes } from './attendance';
 import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
@@ -38,6 +39,7 @@ export const routes: Routes = [
   ...leaveRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
+  ...attendanceRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];

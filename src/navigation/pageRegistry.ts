@@ -54,8 +54,14 @@ const features: Feature[] = [
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
-  { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
-  { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },
+  {
+    load: () => import('@/Scenes/Attendance/screens'),
+    pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage',
+  },
+  {
+    load: () => import('@/Scenes/Filters/screens'),
+    pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage',
+  },
   { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
   { load: toCome, pages: 'Approvals LeaveDetails' },
   {
