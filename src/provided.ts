@@ -31,5 +31,7 @@ provide({
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });
