@@ -6,7 +6,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-/** The buttons share the width. */
+/** The buttons share the width, of which three need a second row on a small phone. */
 export const LeaveActionRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>
     {Children.toArray(children).map((button, position) => (
@@ -98,6 +98,6 @@ export function DeleteLeaveButton(props: GuardedButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: Space.size2_5x },
-  button: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.size1x },
+  button: { flexGrow: 1, flexBasis: 112 },
 });
