@@ -11,6 +11,7 @@ import { commonRoutes } from './common';
 import { dashboardRoutes } from './dashboard';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
+import { leaveApprovalRoutes } from './leaveApprovals';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { messageRoutes } from './messages';
@@ -40,6 +41,7 @@ export const routes: Routes = [
   ...offerRoutes,
   ...noticeboardRoutes,
   ...leaveRoutes,
+  ...leaveApprovalRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
