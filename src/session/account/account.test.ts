@@ -240,7 +240,7 @@ test('a code check that is answered late takes nobody to another company', async
   await expect(check).rejects.toBeTruthy();
   expect(config.endpointUrl).toBe('https://company-of-ava.example');
 
-  const checks = [nils, petra].map((person) => dispatch(checkOnboardingCode(...person)));
+  const checks = [nils, petra].map(([email, code]) => dispatch(checkOnboardingCode(email, code)));
   expect((await Promise.allSettled(checks)).map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
   expect(slice().onboardingEmail).toBe(petra[0]);
 });
