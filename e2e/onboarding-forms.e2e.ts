@@ -1,22 +1,13 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { menu, setFaults, signIn } from './helpers';
+import { button, field, menu, pick, setFaults, signIn } from './helpers';
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
 });
 
-/** Pages below the one that shows stay in the document, without a role. */
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const next = (page: Page) => button(page, 'Next').click();
-
-async function pick(page: Page, question: RegExp, answer: string) {
-  await button(page, question).click();
-  await page.getByRole('radio', { name: answer, exact: true }).click();
-  await expect(button(page, question)).toContainText(answer);
-}
 
 test('a new employee fills in the forms, is stopped only with a reason, and finds it all the day after', async ({
   page,

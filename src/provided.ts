@@ -16,7 +16,10 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
-
+  requestNps: (trigger) => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
+  prepareNpsForTest: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
   fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
   fetchNotifications: () => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),

@@ -14,6 +14,7 @@ import { messageRoutes } from './messages';
 import { noticeboardRoutes } from './noticeboard';
 import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
+import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
 import { surveyRoutes } from './surveys';
 import { timesheetRoutes } from './timesheets';
@@ -31,6 +32,7 @@ export const routes: Routes = [
   ...calendarRoutes,
   ...messageRoutes,
   ...surveyRoutes,
+  ...payslipRoutes,
   ...offerRoutes,
   ...noticeboardRoutes,
   ...leaveRoutes,

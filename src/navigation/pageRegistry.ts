@@ -47,7 +47,10 @@ const features: Feature[] = [
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
-  { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
+  {
+    load: () => import('@/Scenes/AnnualisedWage/screens'),
+    pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown',
+  },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
@@ -61,9 +64,9 @@ const features: Feature[] = [
   },
   { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
   { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
-  { load: toCome, pages: 'Payslips' },
-  { load: toCome, pages: 'NPS' },
-  { load: toCome, pages: 'FlexiblePayScreen' },
+  { load: () => import('@/Scenes/Payslips/screens'), pages: 'Payslips' },
+  { load: () => import('@/Scenes/NPS/screens'), pages: 'NPS' },
+  { load: () => import('@/Scenes/FlexPay/screens'), pages: 'FlexiblePayScreen' },
   { load: () => import('@/Scenes/FaceRecognition/screens'), pages: 'FaceRecognition FaceRecognitionSetup' },
   {
     load: () => import('@/Scenes/Password/screens'),

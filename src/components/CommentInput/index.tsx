@@ -21,7 +21,9 @@ interface CommentInputProps {
   onChange?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
+  isLabelBold?: boolean;
   style?: StyleProp<ViewStyle>;
+  inputStyle?: TextInputProps['style'];
 }
 
 // The browser keeps the return key from breaking the line only when somebody listens to it.
@@ -35,13 +37,15 @@ export function CommentInput({
   onChange,
   onFocus,
   onBlur,
+  isLabelBold = false,
   style,
+  inputStyle,
 }: CommentInputProps) {
   const { colors } = useThemeColors();
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View {...testProps('root')} style={style}>
-      <Text>{label}</Text>
+      <Text isBold={isLabelBold}>{label}</Text>
       <TextInput
         accessibilityLabel={label}
         allowFontScaling={false}
@@ -59,7 +63,7 @@ export function CommentInput({
           setIsFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, isFocused && [styles.focused, { borderColor: colors.ACCENT }]]}
+        style={[styles.input, inputStyle, isFocused && [styles.focused, { borderColor: colors.ACCENT }]]}
       />
     </View>
   );

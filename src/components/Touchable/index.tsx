@@ -16,6 +16,8 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   children?: ReactNode;
   /** How far it dims while pressed; 1 shows nothing. */
   pressedOpacity?: number;
+  /** Its ground while pressed. */
+  pressedColor?: string;
 }
 
 /** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. A button is pressed, not selected. */
@@ -33,7 +35,7 @@ export const InheritedActions = createContext<
 >({});
 
 /** Anything that takes a press: dims under the finger, is never smaller than a fingertip, and is a button to a screen reader. */
-export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: TouchableProps) {
+export function Touchable({ style, pressedOpacity = 0.5, pressedColor, children, ...rest }: TouchableProps) {
   const inherited = useContext(InheritedActions);
   return (
     <Pressable
@@ -41,7 +43,11 @@ export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: To
       {...inherited}
       {...toAria(rest)}
       {...rest}
-      style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
+      style={({ pressed }) => [
+        styles.target,
+        style,
+        pressed && { opacity: pressedOpacity, ...(pressedColor && { backgroundColor: pressedColor }) },
+      ]}
     >
       {children}
     </Pressable>

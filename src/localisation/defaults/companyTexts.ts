@@ -121,7 +121,7 @@ export const companyTexts = {
     ttl_EmptyPast: 'No past notices',
     msg_EmptyPastDescription: 'Notices move here when they end.',
   },
-  NPS: { ttl_ReccommendationEmployee: 'How likely are you to recommend working here with this app?' },
+  NPS: { ttl_ReccommendationEmployee: 'How likely would you be to recommend Kestrowane to an employer?' },
   Timesheets: {
     btn_FlexPay: 'Get paid early?',
     btn_WithdrawEarnings: 'Withdraw earnings',

@@ -361,6 +361,7 @@ export const getGeneratedDocument = (
     body,
   ),
   isBLOB: true,
+  isTemporary: true,
   isMultipart: false,
   fileName: `${name}.pdf`,
 });
@@ -371,6 +372,7 @@ export const getDocumentTemplate = (fileName: string, templateId: string): Downl
   server: Server.kw,
   path: `/Onboarding/GetDocumentTemplate/${templateId}`,
   isBLOB: true,
+  isTemporary: true,
   isMultipart: true,
   fileName,
 });

@@ -95,22 +95,22 @@ function Uploads({
     >
       <SectionTitle text={Onboarding.ttl_Documents} />
       {mandatory.length > 0 && <RequiredDocumentsList items={mandatory} />}
+      {uploaded.map(({ name, comment, hasFileComment, hasFailedFile }, index) => (
+        <SelectionField
+          key={index}
+          testID="uploaded-document"
+          isPlaceholderHidden
+          hideErrorField
+          value={name}
+          label={comment}
+          hasWarning={hasFileComment || hasFailedFile}
+          isDisabled={isSaving}
+          goTo={() => openEditor(index)}
+          style={styles.document}
+        />
+      ))}
       {/* What is being sent holds still. */}
       <View pointerEvents={isSaving ? 'none' : 'auto'} style={isSaving && styles.waiting}>
-        {uploaded.map(({ name, comment, hasFileComment, hasFailedFile }, index) => (
-          <SelectionField
-            key={index}
-            testID="uploaded-document"
-            isPlaceholderHidden
-            hideErrorField
-            value={name}
-            label={comment}
-            hasWarning={hasFileComment || hasFailedFile}
-            isDisabled={isSaving}
-            goTo={() => openEditor(index)}
-            style={styles.document}
-          />
-        ))}
         <RoundAddButton
           testID="add-document-button"
           size="small"

@@ -33,7 +33,7 @@ export function NextAppPromotion({ onBackButtonPress, onStoreButtonPress }: Next
   const body = bodyKeys.map((key) => (hasOwnBody ? l.NextApp[key] : NextApp[key]));
   const { width, height } = useWindowDimensions();
   // On a screen that lies on its side the banner would leave no room for the text.
-  const bannerHeight = Math.min(Math.round(width * BANNER_RATIO), Math.round(height * 0.4));
+  const bannerHeight = Math.min(Math.round(width * BANNER_RATIO), Math.round(height * 0.5));
   return (
     <View style={styles.page}>
       <Image source={Asset.rocket} resizeMode="contain" style={{ width, height: bannerHeight }} />
