@@ -20,7 +20,6 @@ provide({
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
-
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
@@ -32,5 +31,7 @@ provide({
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -3,6 +3,7 @@ import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
 import { attendanceRoutes } from './attendance';
+import { authorisationRoutes } from './authorisations';
 import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
@@ -40,6 +41,7 @@ export const routes: Routes = [
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
+  ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];

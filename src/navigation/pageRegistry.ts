@@ -62,7 +62,10 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Filters/screens'),
     pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage',
   },
-  { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
+  {
+    load: () => import('@/Scenes/TimesheetAuthorisation/screens'),
+    pages: 'TimesheetAuthorisation QuickAuthorisation',
+  },
   { load: toCome, pages: 'Approvals LeaveDetails' },
   {
     load: () => import('@/Scenes/Settings/screens'),
