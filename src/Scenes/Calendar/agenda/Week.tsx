@@ -109,10 +109,9 @@ const Day = memo(function Day({
   const dotColor = isSelected ? mark.dotColorSelected : mark.dotColor;
   const dotBorder = isSelected ? mark.dotBorderColorSelected : mark.dotBorderColor;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touchable
       accessibilityLabel={label}
-      aria-selected={isSelected}
+      accessibilityState={{ selected: isSelected }}
       aria-current={isToday ? 'date' : undefined}
       onPress={() => onPress(day)}
       style={styles.cell}
