@@ -32,7 +32,7 @@ const ofWorked = ({ clockedStart, end, rosterKey, breaks }: Timesheet): Attendan
   return rosterKey ? status.working : status.nonRostered;
 };
 
-/** The shifts that begin on a day, those of people on leave left out. */
+/** The shifts that begin on a day, without those of people on leave or on call. */
 export const attendanceOn = (companyId: string, day: string): Attendance[] => {
   const isOfDay = (entry: { companyId: string; start: string }) =>
     entry.companyId === companyId && entry.start.startsWith(day);
@@ -43,7 +43,9 @@ export const attendanceOn = (companyId: string, day: string): Attendance[] => {
     leaveOf(item.employeeKey).some(
       (leave) => leave.action === LeaveRequestAction.approved && overlaps(leave, item),
     );
-  const planned = roster().filter((item) => isOfDay(item) && !known.has(item.GuidKey) && !isAway(item));
+  const planned = roster().filter(
+    (item) => isOfDay(item) && !known.has(item.GuidKey) && !item.isNonAttended && !isAway(item),
+  );
   const worked = all.filter((timesheet) => isOfDay(timesheet) && !isLeave(timesheet));
   return [
     ...worked.flatMap((timesheet) =>

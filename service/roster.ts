@@ -21,7 +21,7 @@ export interface RosterItem {
   isNonAttended?: boolean;
 }
 
-const daysBack = 28;
+export const daysBack = 28;
 const daysAhead = 42;
 
 /** Start, end and break of a day's shift by department. */
@@ -57,6 +57,17 @@ const shiftOn = (day: string, employee: Employee): RosterItem => {
 /** Five days on and two off, so that everybody works today and tomorrow except the few who start at `dayOff`. */
 const isWorkday = (offset: number, turn: number): boolean => (((offset + turn) % 7) + 7) % 7 < 5;
 const dayOff = 5;
+
+/** The shifts of an employee from the day `from`, counted from today, until before the day `to`. */
+const plan = (employee: Employee, from: number, to: number): RosterItem[] => {
+  const turn = employee.FirstName === 'Sam' ? dayOff : world.employees.indexOf(employee) % 4;
+  return Array.from({ length: to - from }, (_, day) => from + day)
+    .filter((offset) => isWorkday(offset, turn))
+    .map((offset) => shiftOn(inDays(offset), employee));
+};
+
+/** What was planned for somebody in the last `days` days, also before the time that the roster keeps. */
+export const planOfPast = (employee: Employee, days: number): RosterItem[] => plan(employee, -days, 0);
 
 /** Further ahead: a party to serve at, and an evening on call. */
 const occasions = (employee: Employee): RosterItem[] => {
@@ -97,12 +108,7 @@ const occasions = (employee: Employee): RosterItem[] => {
 };
 
 const seedRoster = (): RosterItem[] => {
-  const items = world.employees.flatMap((employee, i) => {
-    const turn = employee.FirstName === 'Sam' ? dayOff : i % 4;
-    return Array.from({ length: daysBack + daysAhead }, (_, day) => day - daysBack)
-      .filter((offset) => isWorkday(offset, turn))
-      .map((offset) => shiftOn(inDays(offset), employee));
-  });
+  const items = world.employees.flatMap((employee) => plan(employee, -daysBack, daysAhead));
   const ava = world.employees.find(({ FirstName }) => FirstName === 'Ava');
   if (!ava) return items;
   // A second shift, to transfer to.

@@ -17,6 +17,12 @@ provide({
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
 
+  requestNps: (trigger) => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
+  prepareNpsForTest: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
+  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
   fetchNotifications: () => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),
@@ -26,9 +32,11 @@ provide({
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getDashboardData: () => async (dispatch) =>
     dispatch((await import('@/Scenes/Dashboard/actions')).getDashboardData()),
-  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
-    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getApprovalsData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Approvals/actions')).getApprovalsData()),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -3,7 +3,7 @@ import { confirmationKeyOf } from '../keys';
 import { filledText, read } from '../read';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';
-import { daysOfPayPeriod, isLeave, netMinutes, timesheetsOf } from '../timesheets';
+import { daysOfPayPeriod, isLeave, netMinutes, workedOn } from '../timesheets';
 import { part } from '../world';
 
 /** Confirmations that employees have sent. */
@@ -18,9 +18,7 @@ const summary = ({ company, employee }: EmployeeCall) => {
   const days = daysOfPayPeriod(1);
   const halves = [days.slice(0, 7), days.slice(7)];
   const hoursOf = (span: string[]) => {
-    const worked = timesheetsOf(employee.GuidKey).filter(
-      ({ start, end }) => end !== null && span.includes(start.slice(0, 10)),
-    );
+    const worked = workedOn(span, employee);
     const sum = (list: typeof worked) => list.reduce((minutes, entry) => minutes + netMinutes(entry), 0) / 60;
     return {
       worked,

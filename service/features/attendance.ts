@@ -131,7 +131,7 @@ const details = (call: EmployeeCall) => {
     EventGuidKey: found.Event?.GuidKey ?? null,
     Function: found.Function?.Name ?? null,
     FunctionGuidKey: found.Function?.GuidKey ?? null,
-    Comments: worked?.comments || null,
+    Comments: worked?.comments || planned?.comments || null,
     Phone: null,
     Mobile: employee.Phone,
   };

@@ -47,7 +47,10 @@ const features: Feature[] = [
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
-  { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
+  {
+    load: () => import('@/Scenes/AnnualisedWage/screens'),
+    pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown',
+  },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: () => import('@/Scenes/Dashboard/screens'), pages: 'MSSDashboardPage AttendanceSummaryPage' },
@@ -59,17 +62,20 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Filters/screens'),
     pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage',
   },
-  { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
-  { load: toCome, pages: 'Approvals LeaveDetails' },
+  {
+    load: () => import('@/Scenes/TimesheetAuthorisation/screens'),
+    pages: 'TimesheetAuthorisation QuickAuthorisation',
+  },
+  { load: () => import('@/Scenes/Approvals/screens'), pages: 'Approvals LeaveDetails' },
   {
     load: () => import('@/Scenes/Settings/screens'),
     pages: 'SettingsPage PushNotificationsPage Theme',
   },
   { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
   { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
-  { load: toCome, pages: 'Payslips' },
-  { load: toCome, pages: 'NPS' },
-  { load: toCome, pages: 'FlexiblePayScreen' },
+  { load: () => import('@/Scenes/Payslips/screens'), pages: 'Payslips' },
+  { load: () => import('@/Scenes/NPS/screens'), pages: 'NPS' },
+  { load: () => import('@/Scenes/FlexPay/screens'), pages: 'FlexiblePayScreen' },
   { load: () => import('@/Scenes/FaceRecognition/screens'), pages: 'FaceRecognition FaceRecognitionSetup' },
   {
     load: () => import('@/Scenes/Password/screens'),
@@ -77,13 +83,10 @@ const features: Feature[] = [
       ChangePasswordPage`,
   },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Onboarding/screens'),
     pages: `EnterOnboardingCode Step1Page BankAccountPage Step4Page UploadsPage SetPassword OnboardingFinal
-      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword`,
-  },
-  {
-    load: toCome,
-    pages: `TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
+      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword
+      TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
       TFNOptions ChooseSuperannuationFund PersonalDetails`,
   },
 ];

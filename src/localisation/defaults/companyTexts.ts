@@ -81,7 +81,10 @@ export const companyTexts = {
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
   },
-  Onboarding: { lbl_FundBankAccountName: 'Fund bank account name' },
+  Onboarding: {
+    lbl_FundBankAccountName: 'Fund bank account name',
+    dlg_SendWithoutFiles: 'Some files could not be uploaded. Do you want to send your details without them?',
+  },
   AppCommon: {
     btn_Retry: 'Try again',
     btn_UploadFile: 'Upload file',
@@ -119,7 +122,7 @@ export const companyTexts = {
     ttl_EmptyPast: 'No past notices',
     msg_EmptyPastDescription: 'Notices move here when they end.',
   },
-  NPS: { ttl_ReccommendationEmployee: 'How likely are you to recommend working here with this app?' },
+  NPS: { ttl_ReccommendationEmployee: 'How likely would you be to recommend Kestrowane to an employer?' },
   Timesheets: {
     btn_FlexPay: 'Get paid early?',
     btn_WithdrawEarnings: 'Withdraw earnings',
