@@ -1,12 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Path, type PathProps } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
 import { BubbleChart } from './BubbleChart';
 import { DonutChart, type DonutRing } from './DonutChart';
 import { DonutChartInnerContent } from './DonutChartInnerContent';
 import { makeArc, makeCircle, makeHalfCircle } from './geometry';
 
-const paths = () => screen.UNSAFE_queryAllByType(Path).map(({ props }) => props as PathProps);
+const paths = () =>
+  screen.UNSAFE_queryAllByType(Path).map(({ props }) => props as { d: string; fill?: string });
 
 test.each([
   [makeArc(100, 100, 50.5, 0, 90), 'M 150.5 100 A 50.5 50.5 0 0 0 100 49.5'],
