@@ -54,11 +54,6 @@ const ended: readonly LeaveRequestAction[] = [
 /** Whether the request still takes up its time: it waits for an answer or was approved. */
 export const isInForce = ({ action }: LeaveRequest): boolean => !ended.includes(action);
 
-/** Whether a manager has to decide: about the leave itself, or about taking it back. */
-export const isUndecided = ({ action, isCancellationRequested }: LeaveRequest): boolean =>
-  action === LeaveRequestAction.requested ||
-  (action === LeaveRequestAction.approved && isCancellationRequested);
-
 export const overlaps = (a: Period, b: Period): boolean => a.start < b.end && b.start < a.end;
 
 const fullDay = 24 * 60;

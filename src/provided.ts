@@ -20,7 +20,6 @@ provide({
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
-
   searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
     dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),

@@ -7,13 +7,11 @@ import {
   timesheetTypeOf,
   type Attendance,
 } from '../attendance';
-import { keysOf, type WorkDetailKeys } from '../data/workDetails';
 import { inDays, today } from '../dates';
-import { isUndecided, leaveRequests } from '../leave';
 import { isShown } from '../managerFilters';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';
-import { world } from '../world';
+import { isOpen, leaveShownOn } from './leaveApprovals';
 
 type Test = (entry: Attendance) => boolean;
 
@@ -51,25 +49,18 @@ const countTimesheets = (entries: Attendance[]) => {
 
 const daysShown = 7;
 
-const summary = ({ company, employee }: EmployeeCall) => {
+const summary = (call: EmployeeCall) => {
+  const { company, employee } = call;
   if (!employee.isManager) refuse(403, 'Only managers have a dashboard.');
-  const isOfPage = (keys: WorkDetailKeys) => isShown(employee, MssPageEnum.dashboard, keys);
-  const shownOn = (day: string) => attendanceOn(company.id, day).filter(({ keys }) => isOfPage(keys));
+  const shownOn = (day: string) =>
+    attendanceOn(company.id, day).filter(({ keys }) => isShown(employee, MssPageEnum.dashboard, keys));
   return {
     Attendance: countAttendance(shownOn(today())),
     // The last days, today's at the end.
     Authorisation: Array.from({ length: daysShown }, (_, i) =>
       countTimesheets(shownOn(inDays(i + 1 - daysShown))),
     ),
-    LeaveApprovalCount: leaveRequests().filter((request) => {
-      const asker = world.employees.find(({ GuidKey }) => GuidKey === request.employeeKey);
-      return (
-        request.companyId === company.id &&
-        isUndecided(request) &&
-        asker &&
-        isOfPage(keysOf(company.id, asker))
-      );
-    }).length,
+    LeaveApprovalCount: leaveShownOn(call, MssPageEnum.dashboard).filter(isOpen).length,
   };
 };
 

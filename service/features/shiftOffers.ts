@@ -29,6 +29,10 @@ const findPlanned = (companyId: string, key: string): RosterItem =>
 /** When somebody can't work: other shifts, leave, and what they said themselves. */
 const busyTimes = (employeeKey: string, { start, end }: Period): Period[] => [
   ...rosterOf(employeeKey),
+  // Whoever is at work stays there for a while.
+  ...timesheets()
+    .filter((entry) => entry.employeeKey === employeeKey && entry.clockedStart && !entry.end)
+    .map((entry) => ({ start: entry.start, end: addMinutes(entry.start, 8 * 60) })),
   ...leaveOf(employeeKey).filter(({ action }) => action === LeaveRequestAction.approved),
   ...availabilities()
     .filter((entry) => entry.employeeKey === employeeKey && entry.type === CalendarEventType.unavailable)

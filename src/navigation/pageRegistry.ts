@@ -24,8 +24,6 @@ interface Feature {
   pages: string;
 }
 
-const toCome = async () => ({ screens: {} });
-
 /** In the order in which they are loaded ahead. */
 const features: Feature[] = [
   { load: () => import('@/Scenes/Login/screens'), pages: 'SelectEntryPoint SelectInstancePage' },

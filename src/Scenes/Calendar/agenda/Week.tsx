@@ -109,9 +109,12 @@ const Day = memo(function Day({
   const dotColor = isSelected ? mark.dotColorSelected : mark.dotColor;
   const dotBorder = isSelected ? mark.dotBorderColorSelected : mark.dotBorderColor;
   return (
-    <Touchable
+    <Pressable
+      accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ selected: isSelected }}
+      // Browsers take only this one of a button.
+      {...{ 'aria-pressed': isSelected }}
       aria-current={isToday ? 'date' : undefined}
       onPress={() => onPress(day)}
       style={styles.cell}

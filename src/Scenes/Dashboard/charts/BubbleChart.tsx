@@ -37,7 +37,7 @@ export function BubbleChart({ data = [], style }: BubbleChartProps) {
       style={[styles.root, style]}
     >
       {width > 0 && (
-        <Svg width={width} height={HEIGHT} style={styles.drawing}>
+        <Svg width={width} height={HEIGHT} style={[styles.drawing]}>
           {data.map((items, column) => (
             <G key={column}>
               {items.map(({ value, color = 'black', isBelowAxis }, i) => (

@@ -54,7 +54,7 @@ export function DonutChart({ data, isEmpty = false, children }: DonutChartProps)
   const size = { width: 2 * outer, height: 2 * outer };
   return (
     <View testID="root" style={styles.root}>
-      <Svg {...size} style={styles.drawing}>
+      <Svg {...size}>
         {arcs.map(({ color, radius, width, start, end, isCounterClockwise }, i) => (
           <Path
             key={i}
@@ -78,7 +78,6 @@ DonutChart.DEFAULT_ARC_WIDTH = 11;
 
 const styles = StyleSheet.create({
   root: { alignItems: 'center', justifyContent: 'center' },
-  drawing: { overflow: 'visible' },
   middle: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   empty: {
     borderRadius: 500,
