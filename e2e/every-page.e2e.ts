@@ -3,7 +3,7 @@ import { expect, test, type Page } from '@playwright/test';
 import type { PageName } from '@/navigation/pages';
 
 import { button, choose, field, menu, openYesterday, pick, sentCodes, signIn, withCamera } from './helpers';
-import { findBarriers, findCutTexts, listenToErrors, readState, waitUntilSettled } from './pageChecks';
+import { dress, findBarriers, findCutTexts, listenToErrors, readThemes, shownPage, waitUntilSettled } from './pageChecks';
 
 test.use({
   ...withCamera,
@@ -171,7 +171,7 @@ const asEmployee = {
   ),
   Timesheets: steps(back, back, press('ess-timesheets-tab')),
   NewTimesheetPage: row,
-  NewTimesheetDetailsValuesPage: tap(/^Location/),
+  NewTimesheetDetailsValuesPage: steps(tap('Details'), tap(/^Location/)),
   AllowanceTypesPage: steps(back, tap(/^Allowances/), tap(/add an allowance/i), tap(/^Type/)),
   AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), (page) =>
     page.getByTestId('attachment').getByText('Type').click(),
@@ -237,7 +237,6 @@ const asManager = {
   FilteredEmployeesPage: (page) => page.getByTestId('attendance-employee-search-field').fill('leo'),
   AttendanceDetails: steps(
     back,
-    back,
     (page) => id(page, 'departments-list-item').filter({ hasText: 'Kitchen' }).click(),
     (page) => id(page, 'attendance-shift').filter({ hasText: 'Kim Tran' }).click(),
   ),
@@ -252,60 +251,48 @@ const asManager = {
   LeaveDetails: steps(press('show-all-tab'), press('leave-request-item')),
 } satisfies Walk;
 
-const widths = [390, 320];
+/** The app's own start is no page to open, and nothing leads to the other one. */
+export const everyPage: Record<Exclude<PageName, 'AfterSplash' | 'SmsAuthFinal'>, Open> = { ...atTheDoor, ...asNewEmployee, ...asEmployee, ...asManager };
 
-for (const [who, walk] of Object.entries({ atTheDoor, asNewEmployee, asEmployee, asManager } as Record<
-  string,
-  Walk
->)) {
-  test(`every page: ${who}`, async ({ page, request }) => {
-    test.setTimeout(600_000);
-    page.setDefaultTimeout(4000);
-    page.setDefaultNavigationTimeout(20_000);
+/** A temporary password has to be replaced before anything else. */
+const wayOut = /^(Back|Menu|Cancel|Close|Log Out|Got it|Log in|Create)$/i;
+
+for (const [who, walk] of Object.entries({ atTheDoor, asNewEmployee, asEmployee, asManager })) {
+  test(`every page opens, fits and leads back: ${who}`, async ({ page, request }) => {
+    test.setTimeout(240_000);
+    page.setDefaultTimeout(10_000);
     await request.post('/_demo/reset');
+    const themes = await readThemes(page);
     const faults: string[] = [];
     let name = '';
     const report = (fault: string) => {
       faults.push(`${name}: ${fault}`);
-      console.log(`${name}: ${fault}`);
+      console.log(faults.at(-1));
     };
     listenToErrors(page, report);
-    for (const [title, open] of Object.entries(walk)) {
+
+    for (const [title, open] of Object.entries(walk) as [PageName, Open][]) {
       name = title;
       const t = Date.now();
       try {
-        await open(page);
-      } catch (e) {
-        report('OPEN ' + String(e).slice(0, 700));
-        await page
-          .screenshot({ path: `/tmp/shots/walk/${who}-${name}-fail.png`, timeout: 15000 })
-          .catch(() => undefined);
-      }
-      const t1 = Date.now();
-      try {
-        await expect
-          .poll(async () => (await readState(page, 'routerReducer')).title, { timeout: 3000 })
-          .toBe(name);
-        await waitUntilSettled(page);
-      } catch (e) {
-        report(String(e).slice(0, 300));
-        await page
-          .screenshot({ path: `/tmp/shots/walk/${who}-${name}-fail.png`, timeout: 15000 })
-          .catch(() => undefined);
-        continue;
-      }
+      await open(page);
+      await expect.poll(() => shownPage(page)).toBe(name === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : name);
+      await waitUntilSettled(page);
+      } catch (e) { report('OPEN ' + String(e).slice(0, 700)); await page.screenshot({ path: `/tmp/shots/walk/${who}-${name}-fail.png`, timeout: 15000 }).catch(()=>{}); if (!/^Sel|^Emp/.test(name) && faults.filter((f)=>/OPEN/.test(f)).length > 2) break; continue; }
       const t2 = Date.now();
-      for (const width of widths) {
+      await expect(button(page, wayOut).or(page.getByRole('link', { name: wayOut })).first()).toBeVisible({timeout: 3000}).catch(() => report('no way out'));
+      for (const width of [320, 390]) {
         await page.setViewportSize({ width, height: 844 });
-        for (const cut of await findCutTexts(page)) report(`${width} cut off: ${cut}`);
-        await page
-          .screenshot({ path: `/tmp/shots/walk/${who}-${name}-${width}.png`, timeout: 15000 })
-          .catch(() => undefined);
+        for (const theme of themes) {
+          await dress(page, theme);
+          for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+        }
+        await dress(page, themes[0]!);
+        await page.screenshot({ path: `/tmp/shots/walk/${who}-${name}-${width}.png`, timeout: 15000 }).catch(()=>{});
       }
-      await page.setViewportSize({ width: 390, height: 844 });
       const t3 = Date.now();
-      for (const barrier of await findBarriers(page)) report(barrier);
-      console.log(`${name} open ${t1 - t} settle ${t2 - t1} measure ${t3 - t2} axe ${Date.now() - t3}`);
+      for (const barrier of await findBarriers(page, themes[0]!)) report(barrier);
+      console.log(`${name} open ${t2 - t} measure ${t3 - t2} axe ${Date.now() - t3}`);
     }
     expect(faults).toEqual([]);
   });

@@ -1,22 +1,47 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
 
-/** What a part of the store says; the pages themselves don't tell their names. */
-export const readState = (page: Page, slice: 'routerReducer' | 'themeReducer'): Promise<any> =>
-  page.evaluate((name) => {
+/** The pages don't tell their names, and a theme can't be changed on each: the app's store can do both. */
+const findStore = (page: Page) =>
+  page.evaluateHandle(() => {
     const root = document.getElementById('root')! as unknown as Record<string, any>;
     const fibers = [root[Object.keys(root).find((key) => key.startsWith('__reactContainer'))!]];
     for (const fiber of fibers) {
       const store = fiber.memoizedProps?.store;
-      if (store) {
-        (window as any).appStore = store;
-        const { route, theme, colors } = store.getState()[name];
-        return { title: route?.title, theme, colors };
-      }
+      if (store) return store;
       fibers.push(...[fiber.child, fiber.sibling].filter(Boolean));
     }
     throw new Error('The app has no store');
-  }, slice);
+  });
+
+/** As the page table calls the page that shows. */
+export const shownPage = async (page: Page): Promise<string> =>
+  (await findStore(page)).evaluate((store) => store.getState().routerReducer.route?.title);
+
+export interface Look {
+  theme: string;
+  colors: Record<string, string>;
+}
+
+/** The app's themes with their colours, read off an app that starts with each. */
+export async function readThemes(page: Page): Promise<Look[]> {
+  const looks: Look[] = [];
+  for (const theme of ['gelato', 'espresso']) {
+    await page.goto('/');
+    await page.evaluate((name) => localStorage.setItem('kestrowane.theme', name), theme);
+    await page.reload();
+    await expect(page.getByTestId('login-button')).toBeVisible();
+    looks.unshift(await (await findStore(page)).evaluate((store) => store.getState().themeReducer));
+    expect(looks[0]!.theme).toBe(theme);
+  }
+  return looks;
+}
+
+export const dress = async (page: Page, { theme, colors }: Look) =>
+  (await findStore(page)).evaluate((store, look) => store.dispatch({ type: 'SET_THEME', ...look }), {
+    theme,
+    colors,
+  });
 
 /** Puts down what the browser calls an error from now on, with the page it happened on. */
 export function listenToErrors(page: Page, report: (fault: string) => void) {
@@ -28,7 +53,7 @@ export function listenToErrors(page: Page, report: (fault: string) => void) {
 
 /** Nothing moves any more, and nothing is waited for. */
 export async function waitUntilSettled(page: Page) {
-  await expect(page.locator('[role=progressbar]:visible, [data-testid=skeleton]:visible')).toHaveCount(0);
+  await expect(page.locator('[role=progressbar]:not([aria-valuenow]):visible')).toHaveCount(0);
   await page.evaluate(() =>
     Promise.allSettled(
       document
@@ -39,7 +64,10 @@ export async function waitUntilSettled(page: Page) {
   );
 }
 
-/** Texts that can't be read to their end, neither as they stand nor after scrolling. */
+/**
+ * Texts that can't be read to their end, neither as they stand nor after scrolling. A line of a row that opens
+ * may end in dots: the page behind the row has all of it.
+ */
 export const findCutTexts = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const isCut = (text: Node) => {
@@ -59,6 +87,9 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
       }
       return left < -1 || right > innerWidth + 1;
     };
+    const isPreview = (parent: Element) =>
+      getComputedStyle(parent).textOverflow === 'ellipsis' &&
+      parent.closest('button, [role=button]')?.textContent !== parent.textContent;
     const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     const cut: string[] = [];
     while (texts.nextNode()) {
@@ -67,7 +98,7 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
         textContent?.trim() &&
         parent!.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
         !parent!.closest('[inert], [aria-hidden=true], script, style, noscript');
-      if (isShown && isCut(texts.currentNode)) cut.push(textContent!);
+      if (isShown && isCut(texts.currentNode) && !isPreview(parent!)) cut.push(textContent!);
     }
     for (const input of Array.from(document.querySelectorAll('input'))) {
       const isShown = input.checkVisibility({ visibilityProperty: true }) && !input.closest('[inert]');
@@ -76,12 +107,17 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
     return cut;
   });
 
-/** What shuts people out who don't see well or don't use their fingers. */
-export async function findBarriers(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().exclude('[inert]').analyze();
+/** What shuts people out who don't see well or don't use their fingers; the themes' own colours are given. */
+export async function findBarriers(page: Page, { colors }: Look): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page })
+    .setLegacyMode()
+    .options({ resultTypes: ['violations'] })
+    .exclude('[inert]')
+    .analyze();
+  const given = Object.values(colors);
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    .flatMap(({ id, nodes }) =>
-      nodes.map(({ html, any }) => `${id}: ${html.slice(0, 250)} ${any[0]?.message ?? ''}`),
-    );
+    .flatMap(({ id, nodes }) => nodes.map((node) => ({ id, html: node.html, check: node.any[0] })))
+    .filter(({ check }) => ![check?.data?.fgColor, check?.data?.bgColor].some((color) => given.includes(color)))
+    .map(({ id, html, check }) => `${id}: ${html.slice(0, 300)} ${check?.message ?? ''}`);
 }

@@ -82,7 +82,7 @@ function TimeLine({ label, value, isMarked = false }: TimeLineProps) {
   const { colors } = useThemeColors();
   return (
     <View style={styles.time}>
-      <Text variant="small" color={Color.grey} numberOfLines={1} style={styles.label}>
+      <Text variant="small" color={Color.darkGrey} numberOfLines={1} style={styles.label}>
         {label}
       </Text>
       <Text variant="small" style={[styles.value, isMarked && { backgroundColor: colors.ORANGE }]}>
