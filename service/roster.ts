@@ -1,6 +1,6 @@
 import type { Employee } from './data/employees';
 import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
-import { addDays, inDays } from './dates';
+import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
 import { part, world } from './world';
 
@@ -121,8 +121,33 @@ const seedRoster = (): RosterItem[] => {
   return [...items, ...evenings, ...occasions(ava)];
 };
 
+/** Minutes since the shifts of these colleagues began: they run whenever the demo starts. */
+const runningFor: Record<string, number> = { Leo: 170, Zoe: 140, Ruth: 80, Kim: 35, Max: 15 };
+const quarter = 15;
+
+const aroundNow = (item: RosterItem): RosterItem[] => {
+  const name = world.employees.find(({ GuidKey }) => GuidKey === item.employeeKey)?.FirstName ?? '';
+  if (!item.start.startsWith(today())) return [item];
+  // Helps out today without being planned.
+  if (name === 'Raj') return [];
+  const minutes = runningFor[name];
+  if (minutes === undefined) return [item];
+  const midnight = `${today()}T00:00`;
+  const sinceMidnight = Math.max(minutesBetween(midnight, now()) - minutes, 0);
+  const start = addMinutes(midnight, sinceMidnight - (sinceMidnight % quarter));
+  return [
+    {
+      ...item,
+      start,
+      end: addMinutes(start, 8 * 60),
+      breakStart: addMinutes(start, 4 * 60),
+      breakEnd: addMinutes(start, 4.5 * 60),
+    },
+  ];
+};
+
 /** Every planned shift of every company, in no order. */
-export const roster = part<RosterItem[]>('roster', seedRoster);
+export const roster = part<RosterItem[]>('roster', () => seedRoster().flatMap(aroundNow));
 
 export const rosterOf = (employeeKey: string): RosterItem[] =>
   roster()

@@ -20,6 +20,8 @@ provide({
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
+  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
   fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
   fetchNotifications: () => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),
@@ -29,5 +31,9 @@ provide({
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getApprovalsData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Approvals/actions')).getApprovalsData()),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

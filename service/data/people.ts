@@ -68,6 +68,9 @@ export const seedPeople = (): Person[] => [
     isTwoFactorEnabled: true,
     employments: [job('harbour', 'sam')],
   }),
+  person('kim', 'an employee who is late for a shift: clock in, and the manager sees it', {
+    employments: [job('harbour', 'kim')],
+  }),
   person('nora', 'a new employee: starts the onboarding', { onboardingCode: '246801' }),
   person('omar', 'an employee with a second job to onboard for', {
     onboardingCode: '135791',

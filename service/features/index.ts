@@ -2,12 +2,15 @@ import type { Routes } from '../router';
 import { accountRoutes } from './accounts';
 import { annualWageRoutes } from './annualWage';
 import { appRoutes } from './app';
+import { attendanceRoutes } from './attendance';
+import { authorisationRoutes } from './authorisations';
 import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
+import { leaveApprovalRoutes } from './leaveApprovals';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { messageRoutes } from './messages';
@@ -36,8 +39,11 @@ export const routes: Routes = [
   ...offerRoutes,
   ...noticeboardRoutes,
   ...leaveRoutes,
+  ...leaveApprovalRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
+  ...attendanceRoutes,
+  ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
 ];

@@ -50,6 +50,9 @@ export interface Parts {
   searchEmpoyees(text: string, pageEnumeration: MssPageEnum | null): AppThunk<unknown>;
   /** Loads the counts and the open list of the day whose timesheets the manager is authorising. */
   reloadAuthorisedDay(): AppThunk<unknown>;
+  /** Load a manager's page anew after its filters were applied. */
+  getDashboardData(): AppThunk<unknown>;
+  getApprovalsData(): AppThunk<unknown>;
   getEmployees(query: { pageType: MssPageEnum; searchKey: string }): AppThunk<unknown>;
 
   MessagesNavButtons: ComponentType;

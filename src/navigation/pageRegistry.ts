@@ -54,10 +54,19 @@ const features: Feature[] = [
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
-  { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
-  { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },
-  { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
-  { load: toCome, pages: 'Approvals LeaveDetails' },
+  {
+    load: () => import('@/Scenes/Attendance/screens'),
+    pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage',
+  },
+  {
+    load: () => import('@/Scenes/Filters/screens'),
+    pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage',
+  },
+  {
+    load: () => import('@/Scenes/TimesheetAuthorisation/screens'),
+    pages: 'TimesheetAuthorisation QuickAuthorisation',
+  },
+  { load: () => import('@/Scenes/Approvals/screens'), pages: 'Approvals LeaveDetails' },
   {
     load: () => import('@/Scenes/Settings/screens'),
     pages: 'SettingsPage PushNotificationsPage Theme',

@@ -11,6 +11,7 @@ export const companyTexts = {
   },
   Common: { lbl_Period: 'Period' },
   Attendance: {
+    msg_NoPhoneNumber: 'There is no phone number of {0}.',
     lbl_MaxHours: 'Maximum hours',
     lbl_MinHours: 'Minimum hours',
     lbl_ThisPeriod: 'This period',

@@ -13,6 +13,7 @@ import { l } from '@/localisation/l';
 
 import { setRoute } from '../actions';
 import { pressBack } from '../back';
+import { chooseDepartment } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { NavBar } from '.';
@@ -88,6 +89,27 @@ test('the arrow and the back button of the phone both ask before changes are los
   act(() => void store.dispatch(pressBack()));
   expect(isAsked()).toBe(true);
   expect(titles()).toEqual(['UploadsPage', 'DocumentEditorPage']);
+});
+
+test('the back button of the phone leaves an open department and the offer of a shift as the arrow does', () => {
+  const back = () => act(() => void store.dispatch(pressBack()));
+  open('Attendance');
+  const department = { departmentKey: 'kitchen', departmentName: 'Kitchen', employeeCount: 4 };
+  act(() => void store.dispatch(chooseDepartment(department)));
+  back();
+  expect(store.getState().attendanceReducer.departmentKey).toBeNull();
+
+  // The editor has made the missing timesheet and is used up.
+  act(() =>
+    navigator.immediatelyResetRouteStack([
+      { ..._navPages.Attendance },
+      { ..._navPages.AttendanceDetails },
+      { ..._navPages.NewTimesheetPage },
+      { ..._navPages.SendOfferPage },
+    ]),
+  );
+  back();
+  expect(titles()).toEqual(['Attendance', 'AttendanceDetails']);
 });
 
 test('an employee is searched for in one field that lasts from the list to the results', () => {

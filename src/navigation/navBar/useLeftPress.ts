@@ -19,6 +19,16 @@ import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureAc
 /** The listed page under the search mode, by the route's `index`. */
 const searchedPages = { 1: 'Attendance', 2: 'TimesheetAuthorisation', 3: 'Approvals' } as const;
 
+/** What the phone's own back button does as well: the questions before a document is left, and views within a page. */
+const sharedPresses: readonly LeftPress[] = [
+  'warnAboutUpload',
+  'askAboutChanges',
+  'askAboutSignature',
+  'closeDepartment',
+  'leaveSearch',
+  'leaveSendOffer',
+];
+
 function goBack() {
   eventEmitter.emit('did-press-navigation-back');
   if (isAboveStart()) {
@@ -85,18 +95,16 @@ export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDi
     [dispatch, openDrawer, toggleModal],
   );
 
-  // The phone's own back button asks the same questions before a document is left.
   useEffect(
     () =>
       guardLeaving((route) =>
         dispatch((_dispatch, getState) => {
           const what = getNavBarContent(route, getState()).left?.press;
-          const isHeld =
-            what === 'warnAboutUpload' || what === 'askAboutChanges' || what === 'askAboutSignature';
-          if (isHeld) {
+          const isShared = what !== undefined && sharedPresses.includes(what);
+          if (isShared) {
             press(what);
           }
-          return isHeld;
+          return isShared;
         }),
       ),
     [dispatch, press],
