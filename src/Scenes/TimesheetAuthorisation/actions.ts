@@ -136,7 +136,7 @@ const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
  * The filters of the page. When it was opened from the dashboard, what is chosen there is confirmed for this page
  * first. Rejects when they can't be had or aren't accepted; the stored ones stay then.
  */
-const loadFilters = (): AppThunk<Promise<MSSFilter[]>> => async (dispatch, getState) => {
+const getTimesheetAuthFilters = (): AppThunk<Promise<MSSFilter[]>> => async (dispatch, getState) => {
   const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
   const { filters } = await dispatch(getFilters(MssPageEnum.timesheetAuth));
   if (!isUsingDashboardFilters) {
@@ -157,7 +157,7 @@ export const getTimesheetAuthData = (): AppThunk<Promise<void>> => async (dispat
   const isLatest = latestData.ask();
   dispatch({ type: GET_TIMESHEET_AUTH_DATA.REQUEST });
   try {
-    const filters = await dispatch(loadFilters());
+    const filters = await dispatch(getTimesheetAuthFilters());
     if (isLatest()) {
       dispatch(setTimesheetAuthFilters(filters));
       void dispatch(getSummary(...getRosterWeek(getState())));
