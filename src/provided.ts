@@ -31,6 +31,8 @@ provide({
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getApprovalsData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Approvals/actions')).getApprovalsData()),
   reloadAuthorisedDay: () => async (dispatch) =>
     dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),

@@ -10,6 +10,7 @@ import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
+import { leaveApprovalRoutes } from './leaveApprovals';
 import { filterRoutes } from './filters';
 import { lookupRoutes } from './lookups';
 import { messageRoutes } from './messages';
@@ -38,6 +39,7 @@ export const routes: Routes = [
   ...offerRoutes,
   ...noticeboardRoutes,
   ...leaveRoutes,
+  ...leaveApprovalRoutes,
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,

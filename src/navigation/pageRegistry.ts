@@ -66,7 +66,7 @@ const features: Feature[] = [
     load: () => import('@/Scenes/TimesheetAuthorisation/screens'),
     pages: 'TimesheetAuthorisation QuickAuthorisation',
   },
-  { load: toCome, pages: 'Approvals LeaveDetails' },
+  { load: () => import('@/Scenes/Approvals/screens'), pages: 'Approvals LeaveDetails' },
   {
     load: () => import('@/Scenes/Settings/screens'),
     pages: 'SettingsPage PushNotificationsPage Theme',

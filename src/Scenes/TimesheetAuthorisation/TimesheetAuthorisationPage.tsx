@@ -21,7 +21,7 @@ import { useSearchAgain } from '@/session/filters/useSearchAgain';
 
 import * as actions from './actions';
 import { TimesheetsView } from './components/TimesheetsView';
-import { askForRating } from './rating';
+import { askForRating } from '@/core/rating';
 import { getOpenRows } from './selectors';
 
 /** The no-shows and the timesheets of a day, for the manager to decide. */

@@ -10,9 +10,8 @@ import type { AppThunk } from '@/core/store';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
 import { changeMultiselectMode } from '@/navigation/featureActions';
-import { formatFilters, getFilters, updateFilters } from '@/session/filters/actions';
+import { loadFilters } from '@/session/filters/actions';
 import { getRosterWeek, mergeSummary } from '@/session/rosterWeek';
-import { mergeWithDashboardFilters } from '@/session/selectors';
 
 import * as requests from './requests';
 
@@ -132,24 +131,6 @@ const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
     getState().timesheetAuthorisationReducer.gettingTimesheetAuthByDate ? reloadDay() : refreshChosenDay(),
   );
 
-/**
- * The filters of the page. When it was opened from the dashboard, what is chosen there is confirmed for this page
- * first. Rejects when they can't be had or aren't accepted; the stored ones stay then.
- */
-const getTimesheetAuthFilters = (): AppThunk<Promise<MSSFilter[]>> => async (dispatch, getState) => {
-  const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
-  const { filters } = await dispatch(getFilters(MssPageEnum.timesheetAuth));
-  if (!isUsingDashboardFilters) {
-    return filters;
-  }
-  const merged = mergeWithDashboardFilters(getState(), filters);
-  const reply = await dispatch(updateFilters(formatFilters(merged)));
-  if (reply?.Success !== true) {
-    throw new Error('Failed to update filters');
-  }
-  return merged;
-};
-
 const latestData = createLatest();
 
 /** Loads the filters of the page, then the figures of this roster week, which they narrow. Never rejects. */
@@ -157,7 +138,8 @@ export const getTimesheetAuthData = (): AppThunk<Promise<void>> => async (dispat
   const isLatest = latestData.ask();
   dispatch({ type: GET_TIMESHEET_AUTH_DATA.REQUEST });
   try {
-    const filters = await dispatch(getTimesheetAuthFilters());
+    const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
+    const filters = await dispatch(loadFilters(MssPageEnum.timesheetAuth, isUsingDashboardFilters));
     if (isLatest()) {
       dispatch(setTimesheetAuthFilters(filters));
       void dispatch(getSummary(...getRosterWeek(getState())));

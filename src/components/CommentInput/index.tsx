@@ -18,6 +18,7 @@ interface CommentInputProps {
   label?: string;
   value?: string;
   returnKeyType?: TextInputProps['returnKeyType'];
+  maxLength?: number;
   onChange?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -34,6 +35,7 @@ export function CommentInput({
   label = '',
   value = '',
   returnKeyType,
+  maxLength,
   onChange,
   onFocus,
   onBlur,
@@ -53,6 +55,7 @@ export function CommentInput({
         blurOnSubmit
         value={value}
         returnKeyType={returnKeyType}
+        maxLength={maxLength}
         onChangeText={onChange}
         onSubmitEditing={endEditing}
         onFocus={() => {

@@ -7,6 +7,7 @@ import type { RootState } from '@/core/state';
 import type { MSSFilter } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 
+import { mergeWithDashboardFilters } from '../selectors';
 import * as requests from './requests';
 
 const { APPLY_FILTERS } = actionTypes.MSS_FILTER;
@@ -78,4 +79,23 @@ export const updateFilters =
       dispatch({ type: APPLY_FILTERS.FAILURE, error, ...asker });
     }
     return reply;
+  };
+
+/**
+ * The filters of a page. When it was opened from the dashboard, what is chosen there is confirmed for this page
+ * first. Rejects when they can't be had or aren't accepted; the stored ones stay then.
+ */
+export const loadFilters =
+  (pageType: MssPageEnum, isUsingDashboardFilters: boolean): AppThunk<Promise<MSSFilter[]>> =>
+  async (dispatch, getState) => {
+    const { filters } = await dispatch(getFilters(pageType));
+    if (!isUsingDashboardFilters) {
+      return filters;
+    }
+    const merged = mergeWithDashboardFilters(getState(), filters);
+    const reply = await dispatch(updateFilters(formatFilters(merged)));
+    if (reply?.Success !== true) {
+      throw new Error('Failed to update filters');
+    }
+    return merged;
   };

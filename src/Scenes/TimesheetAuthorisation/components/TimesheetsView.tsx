@@ -16,7 +16,7 @@ import { useScreenTexts } from '@/localisation/l';
 import { getEmployeeSearch, narrowToEmployee } from '@/session/filters/employeeSearch';
 
 import { authoriseTA, getShownTimesheets } from '../actions';
-import { askForRating } from '../rating';
+import { askForRating } from '@/core/rating';
 import { getListState, getOpenRows, getShiftKey } from '../selectors';
 import { SelectionBar } from './SelectionBar';
 import { TimesheetAuthEmptyState } from './TimesheetAuthEmptyState';
