@@ -1,4 +1,4 @@
-import { AttendanceResponseStatus, LeaveRequestAction } from '../src/core/codes';
+import { AttendanceResponseStatus, LeaveRequestAction, TimesheetType } from '../src/core/codes';
 
 import type { Employee } from './data/employees';
 import { detailsOf, type WorkDetailKeys } from './data/workDetails';
@@ -78,6 +78,12 @@ export const isNonRostered = ({ planned }: Attendance): boolean => planned === n
 /** Came, but after the planned start. */
 export const isLateStart = ({ planned, worked }: Attendance): boolean =>
   Boolean(planned && worked?.clockedStart && worked.clockedStart > planned.start);
+
+/** Where a shift stands on its way to being paid; null while it hasn't ended and nobody has come. */
+export const timesheetTypeOf = ({ worked, planned }: Attendance): TimesheetType | null => {
+  if (worked) return worked.authorisedBy ? TimesheetType.authorised : TimesheetType.unauthorised;
+  return planned && planned.end <= now() ? TimesheetType.noShow : null;
+};
 
 export const toTimes = ({ planned, worked }: Attendance) => ({
   DTRStart: planned?.start ?? null,

@@ -16,6 +16,7 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+
   requestNps: (trigger) => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>
@@ -29,6 +30,8 @@ provide({
     dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
   redirectToDialog: (employee) => async (dispatch) =>
     dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
+  getDashboardData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Dashboard/actions')).getDashboardData()),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
   getApprovalsData: () => async (dispatch) =>

@@ -29,7 +29,7 @@ const isAskedFor: ((entry: Attendance) => boolean)[] = [() => true, isMissing, i
 const asked = {
   date: day,
   status: oneOf('0', '1', '2', '3'),
-  timezoneOffset: filledText,
+  timezoneOffset: optional(filledText),
   isFromDashboard: optional(oneOf('true', 'false')),
 };
 

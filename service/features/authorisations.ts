@@ -1,5 +1,5 @@
 import { CalendarEventType, MssPageEnum, TimesheetType } from '../../src/core/codes';
-import { attendanceOn, type Attendance } from '../attendance';
+import { attendanceOn, timesheetTypeOf, type Attendance } from '../attendance';
 import { companyDays } from '../companyDays';
 import type { Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
@@ -17,12 +17,6 @@ const { noShow, unauthorised, authorised } = TimesheetType;
 
 const forManagers = ({ employee }: EmployeeCall): void => {
   if (!employee.isManager) refuse(403, 'Only managers can authorise timesheets.');
-};
-
-/** Where a shift stands on its way to being paid; null while it hasn't ended and nobody has come. */
-const typeOf = ({ worked, planned }: Attendance): TimesheetType | null => {
-  if (worked) return worked.authorisedBy ? authorised : unauthorised;
-  return planned && planned.end <= now() ? noShow : null;
 };
 
 const shownOn = (manager: Employee, date: string, page: MssPageEnum = MssPageEnum.timesheetAuth) =>
@@ -75,7 +69,7 @@ const rows = (call: EmployeeCall) => {
   });
   const page = asked.isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.timesheetAuth;
   return shownOn(call.employee, asked.date, page)
-    .filter((entry) => typeOf(entry) === Number(asked.type))
+    .filter((entry) => timesheetTypeOf(entry) === Number(asked.type))
     .map(toRow)
     .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName))
     .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
@@ -92,7 +86,7 @@ const summary = (call: EmployeeCall) => {
   return Array.from({ length: longestRange }, (_, i) => addDays(dateStart, i))
     .filter((date) => date <= dateEnd)
     .map((date) => {
-      const types = shownOn(call.employee, date).map(typeOf);
+      const types = shownOn(call.employee, date).map(timesheetTypeOf);
       const count = (wanted: TimesheetType) => types.filter((type) => type === wanted).length;
       return {
         Date: `${date}T00:00`,

@@ -8,6 +8,7 @@ import { availabilityRoutes } from './availability';
 import { calendarRoutes } from './calendar';
 import { clockingRoutes } from './clocking';
 import { commonRoutes } from './common';
+import { dashboardRoutes } from './dashboard';
 import { employeeRoutes } from './employee';
 import { leaveRoutes } from './leave';
 import { leaveApprovalRoutes } from './leaveApprovals';
@@ -19,6 +20,7 @@ import { offerRoutes } from './offers';
 import { onboardingRoutes } from './onboarding';
 import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
+import { shiftOfferRoutes } from './shiftOffers';
 import { surveyRoutes } from './surveys';
 import { timesheetRoutes } from './timesheets';
 
@@ -43,6 +45,8 @@ export const routes: Routes = [
   ...availabilityRoutes,
   ...filterRoutes,
   ...attendanceRoutes,
+  ...dashboardRoutes,
+  ...shiftOfferRoutes,
   ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,

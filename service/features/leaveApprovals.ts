@@ -29,7 +29,7 @@ const typeOf = ({ companyId, typeKey }: LeaveRequest): string =>
   leaveTypes(companyId).find(({ GuidKey }) => GuidKey === typeKey)?.Name ?? '';
 
 /** A manager has still to say something. */
-const isOpen = ({ action, isCancellationRequested }: LeaveRequest): boolean =>
+export const isOpen = ({ action, isCancellationRequested }: LeaveRequest): boolean =>
   action === status.requested ||
   action === status.preApproved ||
   (action === status.approved && isCancellationRequested);
@@ -43,6 +43,15 @@ const managedBy = ({ company, employee }: EmployeeCall): LeaveRequest[] =>
   leaveRequests().filter(
     ({ companyId, employeeKey, action }) =>
       companyId === company.id && employeeKey !== employee.GuidKey && action !== status.delete,
+  );
+
+/** By the filters of a page. */
+export const leaveShownOn = (call: EmployeeCall, page: MssPageEnum): LeaveRequest[] =>
+  managedBy(call).filter((request) =>
+    isShown(call.employee, page, {
+      ...keysOf(call.company.id, ownerOf(request)),
+      ShiftTypeGuidKey: request.typeKey,
+    }),
   );
 
 const flag = optional(oneOf('true', 'false'));
@@ -62,15 +71,9 @@ const listRequests = (call: EmployeeCall) => {
   const page = asked.isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.approvals;
   const isProcessed = asked.isProcessed === 'true';
   const start = Number(asked.skip);
-  return managedBy(call)
+  return leaveShownOn(call, page)
     .filter((request) => isOpen(request) !== isProcessed)
     .filter((request) => !month || (request.start.slice(0, 7) <= month && request.end.slice(0, 7) >= month))
-    .filter((request) =>
-      isShown(call.employee, page, {
-        ...keysOf(call.company.id, ownerOf(request)),
-        ShiftTypeGuidKey: request.typeKey,
-      }),
-    )
     .sort((a, b) =>
       // What comes first is most urgent, and what was decided last is looked for most.
       isProcessed ? (b.decidedAt ?? '').localeCompare(a.decidedAt ?? '') : a.start.localeCompare(b.start),

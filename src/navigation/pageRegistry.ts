@@ -24,8 +24,6 @@ interface Feature {
   pages: string;
 }
 
-const toCome = async () => ({ screens: {} });
-
 /** In the order in which they are loaded ahead. */
 const features: Feature[] = [
   { load: () => import('@/Scenes/Login/screens'), pages: 'SelectEntryPoint SelectInstancePage' },
@@ -53,7 +51,7 @@ const features: Feature[] = [
   },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
-  { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
+  { load: () => import('@/Scenes/Dashboard/screens'), pages: 'MSSDashboardPage AttendanceSummaryPage' },
   {
     load: () => import('@/Scenes/Attendance/screens'),
     pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage',

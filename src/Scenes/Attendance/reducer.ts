@@ -9,6 +9,8 @@ import type {
 } from '@/core/state/attendance';
 import type { DayLists, DaySummary, MSSFilter } from '@/core/state/records';
 
+import { offerHandlers } from './offer/handlers';
+
 /** Every day that is shown or asked for has its lists. */
 const withDay = (lists: AttendanceState['attendanceList'], day: string): AttendanceState['attendanceList'] =>
   lists[day] ? lists : { ...lists, [day]: [[], [], []] };
@@ -119,4 +121,5 @@ const otherHandlers: HandlerTable<AttendanceState> = {
 export const attendanceReducer = injectReducer(initialState.attendanceReducer, {
   ...listHandlers,
   ...otherHandlers,
+  ...offerHandlers,
 });

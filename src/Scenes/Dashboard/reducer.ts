@@ -1,4 +1,52 @@
+import { actionTypes } from '@/core/actionTypes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
+import type { AttendanceShift } from '@/core/state/attendance';
+import type { MSSDashboardState } from '@/core/state/mssDashboard';
 
-export const MSSDashboardReducer = injectReducer(initialState.MSSDashboardReducer, {});
+const { CLEAR_DASHBOARD_FILTERS, FETCH_ATTENDANCE_SUMMARY, FETCH_DASHBOARD_DATA } = actionTypes.DASHBOARD;
+
+const withoutCounts = { attendance: {}, authorisation: [], leaveApprovalCount: 0, attendanceSummary: [] };
+
+type DashboardData = Pick<
+  MSSDashboardState,
+  'attendance' | 'authorisation' | 'leaveApprovalCount' | 'isOldKwDashboard' | 'filters'
+>;
+
+export const MSSDashboardReducer = injectReducer(initialState.MSSDashboardReducer, {
+  [FETCH_DASHBOARD_DATA.REQUEST]: (state) => ({
+    ...state,
+    ...withoutCounts,
+    isDashboardDataLoading: true,
+    hasDashboardError: false,
+  }),
+  [FETCH_DASHBOARD_DATA.SUCCESS]: (state, { payload }: { payload: DashboardData }) => ({
+    ...state,
+    ...payload,
+    isDashboardDataLoading: false,
+  }),
+  [FETCH_DASHBOARD_DATA.FAILURE]: (state) => ({
+    ...state,
+    ...withoutCounts,
+    isDashboardDataLoading: false,
+    hasDashboardError: true,
+  }),
+
+  [FETCH_ATTENDANCE_SUMMARY.REQUEST]: (state) => ({
+    ...state,
+    attendanceSummary: [],
+    isAttendanceSummaryLoading: true,
+  }),
+  [FETCH_ATTENDANCE_SUMMARY.SUCCESS]: (state, { payload }: { payload: AttendanceShift[] }) => ({
+    ...state,
+    attendanceSummary: payload,
+    isAttendanceSummaryLoading: false,
+  }),
+  [FETCH_ATTENDANCE_SUMMARY.FAILURE]: (state) => ({
+    ...state,
+    attendanceSummary: [],
+    isAttendanceSummaryLoading: false,
+  }),
+
+  [CLEAR_DASHBOARD_FILTERS]: (state) => ({ ...state, filters: [] }),
+});

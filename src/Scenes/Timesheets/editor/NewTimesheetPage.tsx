@@ -8,9 +8,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import { useScreenTexts } from '@/localisation/l';
+import { ClearedOnLeaving } from '@/navigation/ClearedOnLeaving';
 import type { ScreenProps } from '@/navigation/screenProps';
-
-import { ClearedOnLeaving } from '../ClearedOnLeaving';
 
 import { clearTimesheetData, isStoring } from './actions';
 import { BottomBar } from './components/BottomBar';

@@ -17,10 +17,9 @@ import { testProps } from '@/core/sharedFunctions';
 import type { ApproverSignature } from '@/core/state/timesheetEditor';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
+import { ClearedOnLeaving } from '@/navigation/ClearedOnLeaving';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { linking } from '@/platform/linking';
-
-import { ClearedOnLeaving } from '../ClearedOnLeaving';
 
 import { getSignature, resetSignatureData, saveSignature, setSignatureData } from './actions';
 import { underlined } from './components/controls';

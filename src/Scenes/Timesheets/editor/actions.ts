@@ -26,12 +26,13 @@ import type {
 } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
+import { getShift } from '@/core/timesheets/times';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
 import type { Position } from '@/platform/location.types';
 
 import * as requests from './requests';
-import { getBreakSeconds, getShift } from './times';
+import { getBreakSeconds } from './times';
 
 const { TIMESHEET_EDITOR, GET_DETAILS_VALUES } = actionTypes;
 

@@ -1,8 +1,7 @@
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { SelectedDetails, TimesheetEditorState } from '@/core/state/timesheetEditor';
+import { getShift, placeInShift } from '@/core/timesheets/times';
 import type { TimesheetPayload } from '@/core/timesheets/types';
-
-import { getShift, placeInShift } from './times';
 
 const getDetails = (selected: SelectedDetails, comment: string | null): TimesheetPayload['Details'] => ({
   ...Object.fromEntries(

@@ -1,4 +1,5 @@
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
+import { placeInShift } from '@/core/timesheets/times';
 
 import {
   getActualTime,
@@ -6,7 +7,6 @@ import {
   getBreakSeconds,
   getClockedBreak,
   getNetHours,
-  placeInShift,
 } from './times';
 
 const shift = (start: string, end: string) => ({

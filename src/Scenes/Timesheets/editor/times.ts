@@ -1,40 +1,8 @@
 import { c } from '@/core/constants';
-import { DateTimeHelper, mergeDayTime, parse, toServer } from '@/core/dates';
+import { DateTimeHelper, parse } from '@/core/dates';
 import type { TimesheetBreak, TimesheetEditorState } from '@/core/state/timesheetEditor';
+import { getShift, placeInShift, type ShiftTimes, type Span } from '@/core/timesheets/times';
 import { screenTexts } from '@/localisation/l';
-
-export interface Span {
-  /** As the service takes them; empty while they are open. */
-  start: string;
-  end: string;
-}
-
-type Times = Pick<TimesheetEditorState, 'startDay' | 'startTime' | 'endDay' | 'endTime'>;
-
-/** A day without a time is no moment yet: it would count from midnight. */
-const join = (day: string, time: string): string => (day && time ? mergeDayTime(day, time) : '');
-
-export const getShift = ({ startDay, startTime, endDay, endTime }: Times): Span => ({
-  start: join(startDay, startTime),
-  end: join(endDay, endTime),
-});
-
-/**
- * A break's time is picked as a time of day, and comes with today's date or that of the last edit. One that lies
- * outside the shift belongs to the shift's day, or to the next when the shift had not begun by then.
- */
-export function placeInShift(time: string | null | undefined, { start, end }: Span): string {
-  const asGiven = toServer(time);
-  if (!asGiven || !start) {
-    return asGiven;
-  }
-  const latest = end || toServer(parse(start).add(1, 'day'));
-  if (asGiven >= start && asGiven <= latest) {
-    return asGiven;
-  }
-  const onFirstDay = mergeDayTime(start, asGiven);
-  return onFirstDay < start ? toServer(parse(onFirstDay).add(1, 'day')) : onFirstDay;
-}
 
 const MINUTE = 60_000;
 
@@ -93,7 +61,7 @@ function getCountedSeconds(entry: TimesheetBreak, shift: Span): number {
 const HOUR = 3_600_000;
 
 /** The length of the shift without its unpaid breaks, in words; empty while there is none. */
-export function getNetHours({ breaks, ...times }: Times & Pick<TimesheetEditorState, 'breaks'>): string {
+export function getNetHours({ breaks, ...times }: ShiftTimes & Pick<TimesheetEditorState, 'breaks'>): string {
   const shift = getShift(times);
   if (!shift.start || !shift.end) {
     return '';

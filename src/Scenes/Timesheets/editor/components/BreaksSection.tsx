@@ -8,12 +8,13 @@ import { events } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { getRandomUUID, testProps } from '@/core/sharedFunctions';
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
+import { getShift } from '@/core/timesheets/times';
 import { useScreenTexts } from '@/localisation/l';
 
 import { addBreak, changeBreak, removeBreak } from '../actions';
 import { getBreaksPermissions } from '../permissions';
 import { useEditorLog } from '../shell';
-import { getBreakMinutes, getClockedBreak, getShift } from '../times';
+import { getBreakMinutes, getClockedBreak } from '../times';
 import { usePermissions } from '../usePermissions';
 
 import { DatePicker, Field, FieldWarning, Row, SectionContainer } from './controls';

@@ -2,8 +2,9 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Provider, useStore } from 'react-redux';
 
 import type { RootState } from '@/core/state';
-import { onStackChange } from '@/navigation/navigator';
-import type { ScreenProps } from '@/navigation/screenProps';
+
+import { onStackChange } from './navigator';
+import type { ScreenProps } from './screenProps';
 
 interface ClearedOnLeavingProps extends Pick<ScreenProps, 'navigator' | 'route'> {
   /** The action that empties what the page holds in the store. */

@@ -1,0 +1,84 @@
+import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { loadList, send } from '@/core/api/answer';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
+import { createLatest } from '@/core/helpers/latest';
+import type { AppThunk } from '@/core/store';
+
+import * as requests from './requests';
+
+export { selectAllAvailableEmployees } from '@/navigation/featureActions';
+
+const {
+  GET_AVAILABLE_EMPLOYEES,
+  GET_MORE_AVAILABLE_EMPLOYEES,
+  REFRESH_AVAILABLE_EMPLOYEES,
+  SEND_OFFER,
+  TOGGLE_AVAILABLE_EMPLOYEE,
+  CLEAR_AVAILABLE_EMPLOYEES,
+} = actionTypes;
+
+export const toggleAvailableEmployee = (employeeKey: string) => ({
+  type: TOGGLE_AVAILABLE_EMPLOYEE,
+  employeeKey,
+});
+
+export const clearAvailableEmployees = () => ({ type: CLEAR_AVAILABLE_EMPLOYEES });
+
+export interface EmployeesQuery {
+  rosterKey: requests.ShiftOfferPayload['RosterItemGuidKey'];
+  startDate: requests.ShiftOfferPayload['DTRStart'];
+  endDate: requests.ShiftOfferPayload['DTREnd'];
+  take?: number;
+  skip?: number;
+}
+
+const latestEmployees = createLatest();
+
+/** Only the last request for employees counts, and only while its page is open. Resolves with false when it failed. */
+const listAction =
+  (build: typeof requests.getAvailableEmployees, types: { SUCCESS: ActionType; FAILURE: ActionType }) =>
+  (
+    { rosterKey, startDate, endDate, take = 9999, skip = 0 }: EmployeesQuery,
+    isWanted: () => boolean = () => true,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isLatest = latestEmployees.ask();
+    try {
+      const payload = await dispatch(loadList(build(rosterKey, startDate, endDate, take, skip)));
+      if (isLatest() && isWanted()) {
+        dispatch({ type: types.SUCCESS, payload });
+      }
+      return true;
+    } catch (error) {
+      if (isLatest() && isWanted()) {
+        dispatch({ type: types.FAILURE, error });
+      }
+      return false;
+    }
+  };
+
+export const getAvailableEmployees = listAction(requests.getAvailableEmployees, GET_AVAILABLE_EMPLOYEES);
+export const getMoreEmployees = listAction(requests.getMoreAvailableEmployees, GET_MORE_AVAILABLE_EMPLOYEES);
+export const refreshEmployees = listAction(requests.refreshAvailableEmployees, REFRESH_AVAILABLE_EMPLOYEES);
+
+interface SendOfferQuery {
+  offer: requests.ShiftOfferPayload;
+  /** The planned shift itself is offered, not a copy of it. */
+  useExistingRoster?: boolean;
+}
+
+/** Resolves with whether the offer is out; otherwise the person has been told why not. Never rejects. */
+export const sendOffer =
+  ({ offer, useExistingRoster = false }: SendOfferQuery): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    dispatch({ type: SEND_OFFER.REQUEST });
+    const build = useExistingRoster ? requests.createShiftUsingExistingOffer : requests.createNewShift;
+    try {
+      await dispatch(send(build(ObjectExt.sanitise(offer))));
+      dispatch({ type: SEND_OFFER.SUCCESS });
+      return true;
+    } catch (error) {
+      dispatch({ type: SEND_OFFER.FAILURE, error });
+      return false;
+    }
+  };

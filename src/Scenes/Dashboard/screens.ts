@@ -1,0 +1,4 @@
+import { AttendanceSummaryPage } from './attendanceSummary/AttendanceSummaryPage';
+import { MSSDashboardPage } from './MSSDashboardPage';
+
+export const screens = { MSSDashboardPage, AttendanceSummaryPage };
