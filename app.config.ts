@@ -57,6 +57,7 @@ const table = {
     ios: setting('NEXT_APP_STORE_LINK_IOS', 'address', 'https://store.example/ios/next'),
     android: setting('NEXT_APP_STORE_LINK_ANDROID', 'address', 'https://store.example/android/next'),
   },
+  homePageUrl: setting('HOME_PAGE_URL', 'address', 'https://kestrowane.example'),
   earnedWageUrl: setting('EARNED_WAGE_URL', 'address', 'https://earned-wage.example/withdraw'),
   universalLinkHost: setting('UNIVERSAL_LINK_HOST', 'host', 'app.kestrowane.example'),
   /** What the Android app signs up for push notifications with. */

@@ -159,12 +159,13 @@ const heapOf = (page) =>
     return performance.memory.usedJSHeapSize / 1024;
   });
 
+/** Opens the list of that kind with few and with many rows, and scrolls through so many screens of the latter. */
 export const prepareLists =
-  (browser, { lab }) =>
+  (browser, { lab }, { kind, few, many, screens }) =>
   async () =>
     withPage(browser, {}, async (page) => {
       await openLab(page, lab, 'list');
-      const open = (count) => page.evaluate((rows) => globalThis.lab.open(rows), count);
+      const open = (count) => page.evaluate((args) => globalThis.lab.open(...args), [kind, count]);
       const close = () => page.evaluate(() => globalThis.lab.close());
       const visit = async (count) => {
         const time = await open(count);
@@ -172,18 +173,17 @@ export const prepareLists =
         return time;
       };
       // The first lists also pay for compiling.
-      for (const count of [20, 2000, 20, 2000, 20, 2000]) await visit(count);
-      const few = await visit(20);
-      const many = await visit(2000);
+      for (const count of [few, many, few, many, few, many]) await visit(count);
+      const times = { few: await visit(few), many: await visit(many) };
       const scroll = async () => {
-        await open(2000);
-        const rows = await page.evaluate(() => globalThis.lab.scrollToEnd());
+        await open(many);
+        const rows = await page.evaluate((most) => globalThis.lab.scroll(most), screens);
         await close();
         return { rows, heap: await heapOf(page) };
       };
       const first = await scroll();
       const second = await scroll();
-      return { few, many, rows: second.rows, growth: second.heap - first.heap };
+      return { ...times, rows: second.rows, growth: second.heap - first.heap };
     });
 
 /** Kilobytes that stay after each hundred visits, in and out, of pages with a list and with fields. */

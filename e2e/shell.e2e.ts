@@ -97,6 +97,41 @@ test('pages are reached by tabs and menu, and left by the arrow and the back but
   await expect(heading(page, 'Calendar')).toBeVisible();
 });
 
+test('without a mouse, the menu keeps the keyboard to itself and gives it back', async ({ page }) => {
+  await signIn(page);
+  const menu = page.getByTestId('nav-menu-button');
+  await menu.press('Enter');
+  // All that the menu has, and around again.
+  for (let press = 0; press < 15; press++) {
+    await page.keyboard.press('Tab');
+    await expect(page.getByTestId('pages').locator(':focus')).toHaveCount(0);
+  }
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('logout-button')).toBeHidden();
+  await expect(menu).toBeFocused();
+
+  await openMenu(page, 'settings-button');
+  await page.getByTestId('security-settings-button').press('Enter');
+  await expect(page.getByTestId('pin-switcher')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.getByTestId('change-password-button')).toBeFocused();
+  await page.goBack();
+  await expect(page.getByTestId('security-settings-button')).toBeFocused();
+});
+
+test('a browser that refuses its storage gets the app all the same', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const name of ['localStorage', 'sessionStorage']) {
+      Object.defineProperty(window, name, {
+        get() {
+          throw new DOMException('The user blocks cookies.', 'SecurityError');
+        },
+      });
+    }
+  });
+  await signIn(page);
+});
+
 test('an onboarding link opens the onboarding over the login page, once', async ({ page }) => {
   await page.goto('/onboaring?email=nora@demo.example&code=246801');
   await expect(page.getByTestId('screen').or(page.getByTestId('unavailable-page')).first()).toBeVisible();

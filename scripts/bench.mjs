@@ -20,6 +20,9 @@ import { ensureApp, ensurePackages, root } from './tools.mjs';
 const ROUNDS = 5;
 const isQuick = process.argv.includes('quick');
 
+const rows = { kind: 'list', few: 20, many: 2000, screens: 1e6 };
+const messages = { kind: 'chat', few: 50, many: 5000, screens: 50 };
+
 const table = [['', 'the app', 'the base', 'ratio', 'aim']];
 const note = (what, value, aim) => table.push([what, value, '', '', aim]);
 const compare = (what, print, ours, base, most) =>
@@ -77,7 +80,7 @@ await withBrowser(async (browser, addresses) => {
   const store = await inTurns(prepareStore(browser, addresses));
   compare('10,000 actions, against a plain combined reducer', ms, store.ours, store.plain, 1.3);
 
-  const lists = await inTurns(prepareLists(browser, addresses));
+  const lists = await inTurns(prepareLists(browser, addresses, rows));
   compare('first rows of 2,000, against 20 rows', ms, lists.many, lists.few, 1.2);
   note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
 
@@ -85,11 +88,15 @@ await withBrowser(async (browser, addresses) => {
   compare('calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
   note('twelve months swiped: slowest frame', ms(calendar.worst), 'at most 50 ms');
   note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
+
+  const chats = await inTurns(prepareLists(browser, addresses, messages));
+  compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);
+  note('most messages that stand at once, of 5,000', `${chats.rows}`, 'a window');
 });
 
 if (!isQuick) {
   const { growth: listGrowth } = await withBrowser(
-    (browser, addresses) => prepareLists(browser, addresses)(),
+    (browser, addresses) => prepareLists(browser, addresses, rows)(),
     withoutCompiler,
   );
   note('memory kept after the long list', `${Math.round(listGrowth)} kB`, 'none');

@@ -98,6 +98,15 @@ const head = (turn: number): Picture => ({
     </g>`,
 });
 
+/** A face of the rating survey; `mood` from -1 (sad) to 1 (glad) bends the mouth. */
+const face = (x: number, y: number, size: number, ground: string, mood: number) => `
+  <g transform="translate(${x} ${y}) scale(${size / 100})">
+    <circle r="50" fill="${ground}" stroke="#fff" stroke-width="7"/>
+    <g fill="none" stroke="${ink}" stroke-width="6" stroke-linecap="round">
+      <path d="M-17 -13v8M17 -13v8M-21 ${16 - mood * 3}q21 ${mood * 22} 42 0"/>
+    </g>
+  </g>`;
+
 const storeBadge = (small: string, name: string, sign: string): Picture => ({
   width: 180,
   height: 54,
@@ -143,6 +152,27 @@ const pictures: Record<string, Picture> = {
   'src/images/face-recognition-front.png': head(0),
   'src/images/face-recognition-left.png': head(-1),
   'src/images/face-recognition-right.png': head(1),
+  'src/Scenes/NPS/images/logo.png': {
+    width: 300,
+    height: 180,
+    scale: 3,
+    svg: `
+      <ellipse cx="150" cy="92" rx="138" ry="82" fill="#e6eefe"/>
+      <circle cx="34" cy="30" r="6" fill="${yellow}"/><circle cx="268" cy="26" r="4" fill="#a1bbff"/>
+      <circle cx="262" cy="160" r="5" fill="#c9d8fe"/>
+      <path d="M24 150h14M31 143v14" stroke="#a1bbff" stroke-width="3" stroke-linecap="round"/>
+      ${face(74, 104, 74, '#a1bbff', 0)}${face(226, 104, 74, '#ffe98a', 0.6)}${face(150, 88, 112, yellow, 1)}`,
+  },
+  'src/Scenes/NPS/images/success.png': {
+    width: 180,
+    height: 160,
+    scale: 3,
+    svg: `
+      <circle cx="90" cy="84" r="66" fill="#e6eefe"/>
+      <circle cx="90" cy="84" r="44" fill="${green}"/>${glyph(ion['md-checkmark'], 90, 84, 56, '#fff', 2.6)}
+      <g fill="${yellow}"><circle cx="22" cy="34" r="6"/><circle cx="152" cy="18" r="4"/><circle cx="166" cy="118" r="5"/></g>
+      <g fill="#a1bbff"><circle cx="50" cy="10" r="4"/><circle cx="14" cy="112" r="4"/><circle cx="172" cy="58" r="4"/></g>`,
+  },
   'src/images/rocket/rocket.png': {
     width: 375,
     height: 305,

@@ -27,5 +27,8 @@ export const addMinutes = (moment: string, minutes: number): string =>
 export const minutesBetween = (from: string, to: string): number =>
   Math.round((new Date(to).getTime() - new Date(from).getTime()) / 60_000);
 
+export const daysBetween = (from: string, to: string): number =>
+  Math.round(minutesBetween(`${from}T12:00`, `${to}T12:00`) / (24 * 60));
+
 /** 0 for Sunday to 6 for Saturday. */
 export const weekday = (day: string): number => new Date(`${day.slice(0, 10)}T12:00:00`).getDay();

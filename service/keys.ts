@@ -12,6 +12,9 @@ export const guid = (...words: (string | number)[]): string => {
   ].join('-');
 };
 
+/** The key in the link by which an employee is asked to confirm the hours of the last pay period. */
+export const confirmationKeyOf = (employeeKey: string): string => guid('annual-wage', employeeKey);
+
 /** A fresh key for a record that somebody makes. */
 export const newGuid = (): string => guid(randomBytes(16).toString('hex'));
 

@@ -106,7 +106,7 @@ interface Sample {
   changes?: Partial<LeaveRequest>;
 }
 
-const { approved, declined, requested } = LeaveRequestAction;
+const { approved, declined, preApproved, requested } = LeaveRequestAction;
 const samples: Sample[] = [
   {
     of: 'ava',
@@ -137,6 +137,7 @@ const samples: Sample[] = [
   { of: 'leo', type: 'Sick leave', day: 1, certificate: 'Doctor.pdf' },
   { of: 'zoe', type: 'Unpaid leave', day: 15, comments: 'Exams' },
   { of: 'kim', type: 'Annual leave', day: 5, action: approved, changes: { isCancellationRequested: true } },
+  { of: 'raj', type: 'Annual leave', day: 6, days: 2, action: preApproved },
   { of: 'ruth', type: 'Annual leave', day: 10, days: 4, comments: 'Holidays' },
   { of: 'omar', type: 'Sick leave', day: -4, action: approved },
 ];

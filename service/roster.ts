@@ -1,6 +1,6 @@
 import type { Employee } from './data/employees';
 import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
-import { addDays, inDays } from './dates';
+import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
 import { part, world } from './world';
 
@@ -21,7 +21,7 @@ export interface RosterItem {
   isNonAttended?: boolean;
 }
 
-const daysBack = 28;
+export const daysBack = 28;
 const daysAhead = 42;
 
 /** Start, end and break of a day's shift by department. */
@@ -57,6 +57,17 @@ const shiftOn = (day: string, employee: Employee): RosterItem => {
 /** Five days on and two off, so that everybody works today and tomorrow except the few who start at `dayOff`. */
 const isWorkday = (offset: number, turn: number): boolean => (((offset + turn) % 7) + 7) % 7 < 5;
 const dayOff = 5;
+
+/** The shifts of an employee from the day `from`, counted from today, until before the day `to`. */
+const plan = (employee: Employee, from: number, to: number): RosterItem[] => {
+  const turn = employee.FirstName === 'Sam' ? dayOff : world.employees.indexOf(employee) % 4;
+  return Array.from({ length: to - from }, (_, day) => from + day)
+    .filter((offset) => isWorkday(offset, turn))
+    .map((offset) => shiftOn(inDays(offset), employee));
+};
+
+/** What was planned for somebody in the last `days` days, also before the time that the roster keeps. */
+export const planOfPast = (employee: Employee, days: number): RosterItem[] => plan(employee, -days, 0);
 
 /** Further ahead: a party to serve at, and an evening on call. */
 const occasions = (employee: Employee): RosterItem[] => {
@@ -97,12 +108,7 @@ const occasions = (employee: Employee): RosterItem[] => {
 };
 
 const seedRoster = (): RosterItem[] => {
-  const items = world.employees.flatMap((employee, i) => {
-    const turn = employee.FirstName === 'Sam' ? dayOff : i % 4;
-    return Array.from({ length: daysBack + daysAhead }, (_, day) => day - daysBack)
-      .filter((offset) => isWorkday(offset, turn))
-      .map((offset) => shiftOn(inDays(offset), employee));
-  });
+  const items = world.employees.flatMap((employee) => plan(employee, -daysBack, daysAhead));
   const ava = world.employees.find(({ FirstName }) => FirstName === 'Ava');
   if (!ava) return items;
   // A second shift, to transfer to.
@@ -115,8 +121,33 @@ const seedRoster = (): RosterItem[] => {
   return [...items, ...evenings, ...occasions(ava)];
 };
 
+/** Minutes since the shifts of these colleagues began: they run whenever the demo starts. */
+const runningFor: Record<string, number> = { Leo: 170, Zoe: 140, Ruth: 80, Kim: 35, Max: 15 };
+const quarter = 15;
+
+const aroundNow = (item: RosterItem): RosterItem[] => {
+  const name = world.employees.find(({ GuidKey }) => GuidKey === item.employeeKey)?.FirstName ?? '';
+  if (!item.start.startsWith(today())) return [item];
+  // Helps out today without being planned.
+  if (name === 'Raj') return [];
+  const minutes = runningFor[name];
+  if (minutes === undefined) return [item];
+  const midnight = `${today()}T00:00`;
+  const sinceMidnight = Math.max(minutesBetween(midnight, now()) - minutes, 0);
+  const start = addMinutes(midnight, sinceMidnight - (sinceMidnight % quarter));
+  return [
+    {
+      ...item,
+      start,
+      end: addMinutes(start, 8 * 60),
+      breakStart: addMinutes(start, 4 * 60),
+      breakEnd: addMinutes(start, 4.5 * 60),
+    },
+  ];
+};
+
 /** Every planned shift of every company, in no order. */
-export const roster = part<RosterItem[]>('roster', seedRoster);
+export const roster = part<RosterItem[]>('roster', () => seedRoster().flatMap(aroundNow));
 
 export const rosterOf = (employeeKey: string): RosterItem[] =>
   roster()

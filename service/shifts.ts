@@ -1,5 +1,7 @@
 import { keysOf, type WorkDetailKeys } from './data/workDetails';
+import { today } from './dates';
 import { newGuid } from './keys';
+import { rosterOf } from './roster';
 import { part, world } from './world';
 
 export interface Position {
@@ -41,23 +43,34 @@ export const newShift = (
   ...start,
 });
 
-/** Colleagues who are at work when the demo starts. */
+/** They clock in themselves in the demo, or are missed. */
+const notAtWork = ['Ava', 'Ben', 'Sam', 'Kim', 'Max'];
+/** Minutes by which somebody came late; the others come in time. */
+const late: Record<string, number> = { Zoe: 12, Ella: 4 };
+
+/** What the others have worked of today's shifts when the demo starts. */
 const seedShifts = (): Shift[] => {
   const now = Date.now();
-  const begun = (name: string, minutesAgo: number, breakMinutesAgo?: number): Shift[] =>
-    world.employees
-      .filter(({ FirstName }) => FirstName === name)
-      .map((employee) => ({
-        ...newShift({
-          companyId: employee.companyId,
-          employeeKey: employee.GuidKey,
-          rosterKey: null,
-          keys: keysOf(employee.companyId, employee),
-          startedAt: now - minutesAgo * minute,
-        }),
-        breaks: breakMinutesAgo ? [{ startedAt: now - breakMinutesAgo * minute, endedAt: null }] : [],
-      }));
-  return [...begun('Leo', 185), ...begun('Zoe', 140, 12), ...begun('Ruth', 95)];
+  const time = (moment: string) => new Date(moment).getTime();
+  const begun = world.employees.flatMap((employee): Shift[] => {
+    const { FirstName: name, companyId, GuidKey: employeeKey } = employee;
+    const keys = keysOf(companyId, employee);
+    if (name === 'Raj') {
+      return [newShift({ companyId, employeeKey, rosterKey: null, keys, startedAt: now - 50 * minute })];
+    }
+    const planned = rosterOf(employeeKey).find(({ start }) => start.startsWith(today()));
+    if (!planned || notAtWork.includes(name) || time(planned.start) > now) return [];
+    const startedAt = Math.min(time(planned.start) + (late[name] ?? 0) * minute, now);
+    const isOver = time(planned.end) <= now;
+    return [
+      {
+        ...newShift({ companyId, employeeKey, rosterKey: planned.GuidKey, keys, startedAt }),
+        endedAt: isOver ? time(planned.end) : null,
+        breaks: name === 'Zoe' ? [{ startedAt: Math.max(startedAt, now - 12 * minute), endedAt: null }] : [],
+      },
+    ];
+  });
+  return begun.sort((a, b) => a.startedAt - b.startedAt);
 };
 
 /** Every clocked shift since the demo began, in the order of their starts. */

@@ -1,9 +1,9 @@
 import type { Employee } from './data/employees';
 import { allowanceTypes, timesheetAttachmentTypes } from './data/payLists';
 import { shiftTypes, type WorkDetailKeys } from './data/workDetails';
-import { addMinutes, inDays, minutesBetween, now, today } from './dates';
+import { addMinutes, daysBetween, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
-import { roster, type RosterItem } from './roster';
+import { daysBack, planOfPast, roster, type RosterItem } from './roster';
 import { onClock, shifts, type Position, type Shift } from './shifts';
 import { part, world } from './world';
 
@@ -161,13 +161,21 @@ const ofRoster = (item: RosterItem, age: number, employee: Employee, position: n
   ];
 };
 
+const ofPast = (items: RosterItem[], employee: Employee, position: number): Timesheet[] =>
+  items
+    .sort((a, b) => b.start.localeCompare(a.start))
+    .flatMap((item, age) => ofRoster(item, age, employee, position));
+
 const seedTimesheets = (): Timesheet[] => {
   const before = today();
   const past = world.employees.flatMap((employee, position) =>
-    roster()
-      .filter((item) => item.employeeKey === employee.GuidKey && item.start < before && item.end <= now())
-      .sort((a, b) => b.start.localeCompare(a.start))
-      .flatMap((item, age) => ofRoster(item, age, employee, position)),
+    ofPast(
+      roster().filter(
+        (item) => item.employeeKey === employee.GuidKey && item.start < before && item.end <= now(),
+      ),
+      employee,
+      position,
+    ),
   );
   return [...past, ...shifts().map((shift) => ofShift(shift, new Date().getTimezoneOffset()))];
 };
@@ -180,6 +188,24 @@ export const timesheetsOf = (employeeKey: string): Timesheet[] =>
   timesheets()
     .filter((timesheet) => timesheet.employeeKey === employeeKey)
     .sort((a, b) => b.start.localeCompare(a.start));
+
+/**
+ * What somebody worked on these days, the oldest first. What lies before the time that the service keeps in mind
+ * is worked out anew, as nobody can change it any more.
+ */
+export const workedOn = (days: string[], employee: Employee): Timesheet[] => {
+  const firstKept = inDays(-daysBack);
+  const past = days.some((day) => day < firstKept)
+    ? ofPast(
+        planOfPast(employee, daysBetween(days[0]!, today())),
+        employee,
+        world.employees.indexOf(employee),
+      )
+    : [];
+  return [...timesheetsOf(employee.GuidKey), ...past.filter(({ start }) => start < firstKept)]
+    .filter(({ start, end }) => end !== null && days.includes(start.slice(0, 10)))
+    .reverse();
+};
 
 /** Planned shifts that have ended and were never worked. */
 export const noShows = (companyId: string): RosterItem[] => {

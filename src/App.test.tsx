@@ -2,6 +2,7 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { startTestService } from '../service/testClient';
 import type { PageEntry } from './navigation/pageRegistry';
@@ -28,8 +29,13 @@ const moveKeyboard = (move: 'Show' | 'Hide') =>
     const event = `keyboard${isAndroid ? 'Did' : 'Will'}${move}`;
     DeviceEventEmitter.emit(event, { endCoordinates: { height: 300 } });
   });
+const takesTouches = (node: ReactTestInstance | null): boolean =>
+  !node || (node.props.pointerEvents !== 'none' && takesTouches(node.parent));
 const press = async (...ids: string[]) => {
-  for (const id of ids) fireEvent.press(await screen.findByTestId(id));
+  for (const id of ids) {
+    await waitFor(() => expect(takesTouches(screen.getByTestId(id))).toBe(true));
+    fireEvent.press(screen.getByTestId(id));
+  }
 };
 const typePin = () => press('pin-key-2', 'pin-key-5', 'pin-key-8', 'pin-key-0');
 

@@ -16,7 +16,24 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
+  requestNps: (trigger) => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
+  prepareNpsForTest: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/NPS/actions')).prepareNpsForTest()),
+  searchEmpoyees: (text, pageEnumeration) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Filters/actions')).searchEmpoyees(text, pageEnumeration)),
+  fetchChats: () => async (dispatch) => dispatch((await import('@/Scenes/Messages/actions')).fetchChats()),
+  fetchNotifications: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).fetchNotifications()),
+  markNotificationsAsRead: (keys) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/actions')).markNotificationsAsRead(keys)),
+  redirectToDialog: (employee) => async (dispatch) =>
+    dispatch((await import('@/Scenes/Messages/dialog')).redirectToDialog(employee)),
   getEmployees: (query) => async (dispatch) =>
     dispatch((await import('@/Scenes/Timesheets/employees/actions')).getEmployees(query)),
+  getApprovalsData: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/Approvals/actions')).getApprovalsData()),
+  reloadAuthorisedDay: () => async (dispatch) =>
+    dispatch((await import('@/Scenes/TimesheetAuthorisation/actions')).reloadDay()),
   getOffers: () => async (dispatch) => dispatch((await import('@/Scenes/Offers/actions')).getOffers()),
 });

@@ -1,10 +1,15 @@
+import '@/slices';
+
 import { memo } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { flushSync } from 'react-dom';
+import { Provider } from 'react-redux';
 
 import { ListPage } from '@/components/ListPage';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { store } from '@/core/store';
+import { MessageList } from '@/Scenes/Messages/conversation/MessageList';
 
 interface Item {
   id: string;
@@ -25,40 +30,57 @@ const Row = memo(function Row({ item, onPress }: { item: Item; onPress: (item: I
   );
 });
 
+const listOf = (count: number) => (
+  <ListPage
+    testID="list"
+    state="ready"
+    items={Array.from({ length: count }, (_, index) => ({ id: `${index}`, name: `Row ${index}` }))}
+    keyExtractor={({ id }) => id}
+    renderRow={(item, onPress) => <Row item={item} onPress={onPress} />}
+  />
+);
+
+const chatOf = (count: number) => (
+  <MessageList
+    isAtFound={false}
+    messages={Array.from({ length: count }, (_, index) => ({
+      GuidKey: `${index}`,
+      Message: 'Shall we meet at the pier? '.repeat((index % 3) + 1),
+      CreatedAtUTC: new Date(1_700_000_000_000 + index * 3_600_000).toISOString(),
+      IsOwner: index % 2 === 0,
+    }))}
+    isLoading={false}
+    hasFailed={false}
+    hasOlder={false}
+    loadOlder={() => {}}
+    reload={() => {}}
+  />
+);
+
+const lists = { list: listOf, chat: chatOf };
+const rows = () => document.querySelectorAll('[data-testid=row], [data-testid$=-message]');
+
 let root: Root | undefined;
 
 /** Draws a list of `count` rows; gives the milliseconds until the first ones stand. */
-export function open(count: number): number {
-  const items = Array.from({ length: count }, (_, index) => ({ id: `${index}`, name: `Row ${index}` }));
+export function open(kind: keyof typeof lists, count: number): number {
+  const list = lists[kind](count);
   root = createRoot(document.getElementById('root')!);
   const begin = performance.now();
-  flushSync(() =>
-    root!.render(
-      <ListPage
-        testID="list"
-        state="ready"
-        items={items}
-        keyExtractor={({ id }) => id}
-        renderRow={(item, onPress) => <Row item={item} onPress={onPress} />}
-      />,
-    ),
-  );
-  const first = document.querySelector('[data-testid=row]');
-  if (!first?.getBoundingClientRect().height) throw new Error('The list shows no row.');
+  flushSync(() => root!.render(<Provider store={store}>{list}</Provider>));
+  if (!rows()[0]?.getBoundingClientRect().height) throw new Error('The list shows no row.');
   return performance.now() - begin;
 }
 
-export const countRows = () => document.querySelectorAll('[data-testid=row]').length;
-
-/** Scrolls to the end, a page a frame; gives the most rows that stood at once. */
-export async function scrollToEnd(): Promise<number> {
-  const list = document.querySelector('[data-testid=list]')!;
+/** Scrolls on, a screen a frame, at most to the end; gives the most rows that stood at once. */
+export async function scroll(screens: number): Promise<number> {
+  const list = document.querySelector('[data-testid=list], [data-testid=chat-messages]')!;
   let most = 0;
-  for (let still = 0; still < 20;) {
+  for (let screen = 0, still = 0; screen < screens && still < 20; screen++) {
     const before = list.scrollTop;
     list.scrollTop += list.clientHeight;
     await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-    most = Math.max(most, countRows());
+    most = Math.max(most, rows().length);
     still = list.scrollTop === before ? still + 1 : 0;
   }
   return most;

@@ -84,6 +84,8 @@ export const companies: Company[] = [
       'languageSettings',
       'noticeboard',
       'clockingShiftFeedback',
+      'UIRefresh',
+      'wagestreamInterest',
       'covidSurvey',
     ],
     systemSettings: {

@@ -68,6 +68,9 @@ export const seedPeople = (): Person[] => [
     isTwoFactorEnabled: true,
     employments: [job('harbour', 'sam')],
   }),
+  person('kim', 'an employee who is late for a shift: clock in, and the manager sees it', {
+    employments: [job('harbour', 'kim')],
+  }),
   person('nora', 'a new employee: starts the onboarding', { onboardingCode: '246801' }),
   person('omar', 'an employee with a second job to onboard for', {
     onboardingCode: '135791',
@@ -94,5 +97,10 @@ export const seedPeople = (): Person[] => [
 export const demoSignIns = (): { email: string; password: string; shows: string }[] => [
   ...seedPeople().map(({ email, password, shows }) => ({ email, password: password ?? '', shows })),
   { email: 'nils@demo.example', password: '', shows: 'new without an account: onboarding code 975310' },
+  {
+    email: 'maya@demo.example',
+    password: '',
+    shows: 'new, approved at once, so that she can sign: onboarding code 112358',
+  },
   { email: 'petra@demo.example', password: '', shows: 'new, documents to sign: onboarding code 864209' },
 ];

@@ -1,29 +1,24 @@
-import type { Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
-import { guid } from '../keys';
+import { confirmationKeyOf } from '../keys';
 import { filledText, read } from '../read';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';
-import { daysOfPayPeriod, isLeave, netMinutes, timesheetsOf } from '../timesheets';
+import { daysOfPayPeriod, isLeave, netMinutes, workedOn } from '../timesheets';
 import { part } from '../world';
 
 /** Confirmations that employees have sent. */
 const confirmed = part<string[]>('confirmedHours', () => []);
 
-/** The key in the link by which an employee is asked to confirm the hours of the last pay period. */
-export const confirmationKeyOf = (employee: Employee): string => guid('annual-wage', employee.GuidKey);
-
 const checkKey = ({ employee }: EmployeeCall, key: string): void => {
-  if (key !== confirmationKeyOf(employee)) refuse(404, 'There are no hours to confirm under this link.');
+  if (key !== confirmationKeyOf(employee.GuidKey))
+    refuse(404, 'There are no hours to confirm under this link.');
 };
 
 const summary = ({ company, employee }: EmployeeCall) => {
   const days = daysOfPayPeriod(1);
   const halves = [days.slice(0, 7), days.slice(7)];
   const hoursOf = (span: string[]) => {
-    const worked = timesheetsOf(employee.GuidKey).filter(
-      ({ start, end }) => end !== null && span.includes(start.slice(0, 10)),
-    );
+    const worked = workedOn(span, employee);
     const sum = (list: typeof worked) => list.reduce((minutes, entry) => minutes + netMinutes(entry), 0) / 60;
     return {
       worked,

@@ -1,9 +1,10 @@
 import { FilterType, MssPageEnum } from '../../src/core/codes';
 import { payPeriods } from '../data/payLists';
 import { areas, departments, events, functions, locations, roles, shiftTypes } from '../data/workDetails';
+import { choose, filtersOf } from '../managerFilters';
 import { filledText, list, oneOf, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
-import { tenant } from '../router';
+import { tenant, type EmployeeCall } from '../router';
 import { world } from '../world';
 
 type Chosen = { FilterType: number; GuidKeys: string[] }[];
@@ -48,7 +49,41 @@ const valuesOf = (companyId: string, dimension: number, chosen: Chosen) => {
   return withoutTwins(find());
 };
 
+const forManagers = ({ employee }: EmployeeCall): void => {
+  if (!employee.isManager) refuse(403, 'Only managers have filters.');
+};
+
+const filters = (call: EmployeeCall) => {
+  forManagers(call);
+  const { pageType } = read(call.query, { pageType: oneOf(...Object.values(MssPageEnum)) });
+  return filtersOf(call.employee, pageType).map(({ GuidKey, name, type, parents, chosen }) => ({
+    FilterItemGuidKey: GuidKey,
+    Name: name,
+    FilterType: type,
+    ParentFilterTypes: parents.length ? parents : null,
+    ActiveItems: chosen.length
+      ? valuesOf(call.company.id, type, []).filter((value) => chosen.includes(value.GuidKey))
+      : null,
+  }));
+};
+
+const confirm = (call: EmployeeCall) => {
+  forManagers(call);
+  const sent = read(
+    { filters: call.body },
+    {
+      filters: list(record({ FilterItemGuidKey: filledText, ActiveItemGuidKeys: optional(list(text)) })),
+    },
+  );
+  for (const { FilterItemGuidKey, ActiveItemGuidKeys } of sent.filters)
+    choose(call.employee, FilterItemGuidKey, ActiveItemGuidKeys ?? []);
+  return { Success: true };
+};
+
 export const filterRoutes = [
+  tenant('GET /Filter', filters),
+  tenant('PATCH /Filter/Confirm', confirm),
+
   tenant('POST /Filter/ListValues', ({ company, body }) => {
     const asked = read(body, {
       FilterType: oneOf(...Object.values(FilterType)),

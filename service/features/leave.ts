@@ -34,6 +34,7 @@ import {
 import { refuse } from '../refusal';
 import { rosterOf } from '../roster';
 import { FileReply, tenant, type EmployeeCall } from '../router';
+import { askManagers } from './leaveApprovals';
 
 const sources: Record<LeaveRequestHoursSourceType, string> = {
   [LeaveRequestHoursSourceType.default]: 'Default hours',
@@ -259,6 +260,7 @@ const save = (call: EmployeeCall) => {
   const all = leaveRequests();
   if (earlier) all.splice(all.indexOf(earlier), 1, request);
   else all.push(request);
+  if (request.action === LeaveRequestAction.requested) askManagers(request);
   return { Success: true, Problems: null };
 };
 
@@ -272,8 +274,10 @@ const cancel = (call: EmployeeCall) => {
   if (meant.length === 0) refuse(404, 'You have no leave in this time.');
   const all = leaveRequests();
   for (const request of meant) {
-    if (request.action === LeaveRequestAction.approved) request.isCancellationRequested = true;
-    else all.splice(all.indexOf(request), 1);
+    if (request.action === LeaveRequestAction.approved) {
+      request.isCancellationRequested = true;
+      askManagers(request);
+    } else all.splice(all.indexOf(request), 1);
   }
   return { Success: true };
 };

@@ -10,11 +10,24 @@ import { detailsOf } from '../data/workDetails';
 import { minutesBetween, weekday } from '../dates';
 import { newGuid } from '../keys';
 import { pdf } from '../pdf';
-import { bool, day, filledText, list, moment, number, oneOf, optional, read, record, text } from '../read';
+import {
+  bool,
+  day,
+  filledText,
+  list,
+  moment,
+  number,
+  oneOf,
+  optional,
+  read,
+  record,
+  text,
+  type Reader,
+} from '../read';
 import { refuse } from '../refusal';
 import { FileReply, tenant, type EmployeeCall } from '../router';
 import { roster, rosterOf } from '../roster';
-import { runningShift } from '../shifts';
+import { endShift, runningShift } from '../shifts';
 import {
   breakMinutes,
   daysOfPayPeriod,
@@ -180,6 +193,8 @@ const toRecord = (timesheet: Timesheet) => {
 };
 
 const key = optional(text);
+/** Null empties it; one that isn't sent stays as it is. */
+const comment: Reader<string | undefined> = (value, name) => (value === null ? '' : key(value, name));
 const payload = {
   EmployeeGuidKey: filledText,
   DTAStart: moment,
@@ -193,7 +208,7 @@ const payload = {
     EventGuidKey: key,
     FunctionGuidKey: key,
     PeriodGuidKey: key,
-    Comments: key,
+    Comments: comment,
   }),
   IsLocked: bool,
   IsPaid: bool,
@@ -250,7 +265,7 @@ const apply = (call: EmployeeCall, timesheet: Timesheet, sent: Payload): void =>
   const { breaks, attachments } = timesheet;
   Object.assign(timesheet, {
     keys,
-    comments: Comments ?? '',
+    comments: Comments ?? timesheet.comments,
     start: sent.DTAStart,
     end: sent.DTAEnd ?? null,
     ...(employee.isManager && { isPaid: sent.IsPaid, isLocked: sent.IsLocked }),
@@ -315,6 +330,9 @@ const update = (call: EmployeeCall) => {
   // A manager unlocks it with the same save.
   if (timesheet.isLocked && (!call.employee.isManager || sent.IsLocked)) deny('This timesheet is locked.');
   apply(call, timesheet, sent);
+  const running = runningShift(timesheet.employeeKey);
+  // Somebody forgot to clock out.
+  if (running?.GuidKey === timesheet.GuidKey && timesheet.end) endShift(running);
   return { Success: true };
 };
 

@@ -18,6 +18,7 @@ interface Settings {
   errorReportingUrl: string;
   storeLinks: StoreLinks;
   nextAppStoreLinks: StoreLinks;
+  homePageUrl: string;
   earnedWageUrl: string;
   universalLinkHost: string;
   certificates: Record<string, string>;
@@ -73,6 +74,8 @@ export const config = {
   },
   storeLinks: settings.storeLinks ?? { ios: '', android: '' },
   nextAppStoreLink: settings.nextAppStoreLinks ?? { ios: '', android: '' },
+  /** The maker's own. */
+  homePageUrl: address(settings.homePageUrl),
   /** Where earned wages are withdrawn. */
   wagestream: address(settings.earnedWageUrl),
   universalLinkHost: settings.universalLinkHost ?? '',

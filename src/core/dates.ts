@@ -114,6 +114,12 @@ export const moveClock = (value: string, from: string, to: string): string =>
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
 
+/** The first day of the roster week that today belongs to; it starts on a weekday from 0 or 7, Sunday, to 6. */
+export function getWeekStart(rostWeekStartDay: number): Dayjs {
+  const today = now().startOf('day');
+  return today.subtract((today.day() - rostWeekStartDay + 7) % 7, 'day');
+}
+
 /** The pattern for times of day; kept in the app settings as `momentTimeFormat`. */
 export const getTimeFormat = (is12h: boolean): string => (is12h ? 'h:mm A' : 'H:mm');
 

@@ -38,6 +38,7 @@ export interface Download {
   name: string;
   body?: string | FormData;
   timeoutMs?: number;
+  isTemporary?: boolean;
 }
 
 export interface DownloadResponse {
@@ -55,6 +56,7 @@ export const downloadFile =
     name,
     body,
     timeoutMs = c.TIMEOUT,
+    isTemporary,
   }: Download): AppThunk<Promise<DownloadResponse | undefined>> =>
   async (dispatch) => {
     if (!(await dispatch(requestStorage()))) {
@@ -66,6 +68,7 @@ export const downloadFile =
       ...(typeof body === 'string' && { body }),
       timeoutMs,
       name: toFileName(name),
+      ...(isTemporary && { isTemporary }),
     });
     if (path === undefined) {
       const data = ObjectExt.parse(errorBody);

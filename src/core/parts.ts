@@ -45,9 +45,14 @@ export interface Parts {
   /** Answers nothing when the request fails. */
   fetchNotifications(): AppThunk<Promise<any[] | undefined>>;
   markNotificationsAsRead(keys: string[]): AppThunk<Promise<unknown>>;
+  /** Opens the chat with an employee, or the page on which it begins. */
+  redirectToDialog(employee: { EmployeeName: string; EmployeeGuidKey: string }): AppThunk<Promise<unknown>>;
   searchEmpoyees(text: string, pageEnumeration: MssPageEnum | null): AppThunk<unknown>;
   /** Loads the counts and the open list of the day whose timesheets the manager is authorising. */
   reloadAuthorisedDay(): AppThunk<unknown>;
+  /** Load a manager's page anew after its filters were applied. */
+  getDashboardData(): AppThunk<unknown>;
+  getApprovalsData(): AppThunk<unknown>;
   getEmployees(query: { pageType: MssPageEnum; searchKey: string }): AppThunk<unknown>;
 
   MessagesNavButtons: ComponentType;

@@ -68,7 +68,7 @@ export const HashingService = {
 export const L10n = {
   /** The amount behind the symbol of the device's first currency. */
   formatCurrency(value: number): string {
-    const amount = String(NumberExt.trimDecimal(value, 2));
+    const amount = NumberExt.trimDecimal(value, 2);
     const symbol = Currency[locales.getCurrencies()[0] ?? ''];
     return symbol ? `${symbol} ${amount}` : amount;
   },

@@ -5,6 +5,7 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { StringExt } from '@/core/helpers/StringExt';
 import { CustomStorage } from '@/core/storage';
+import { setPageLanguage } from '@/platform/pageLanguage';
 
 import { l } from './l';
 import { isSupportedLanguage } from './languages';
@@ -50,6 +51,7 @@ export class TranslationStore {
           const pack = isDebug ? this.addBlockCharsToStrings(plain) : { ...plain };
           this.data = pack;
           l.speak(screens ? toScreenTexts(pack, screens) : {});
+          setPageLanguage(code);
         }
       } catch (error) {
         // In a browser the pack travels over the network; the texts in force stay.

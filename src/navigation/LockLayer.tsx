@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LockedContext, TopLayer } from '@/components/DialogFrame';
 import type { RootState } from '@/core/state';
 import { Color } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
 
 import { _navPages } from './pages';
@@ -16,9 +17,15 @@ export const isLocked = ({ routerReducer }: RootState): boolean =>
 
 /** Puts the lock over open dialogs and the camera too; they keep what was typed in them. */
 export function LockLayer({ children }: { children: ReactNode }) {
+  const { LockScreen } = useScreenTexts();
   return (
     <View style={styles.page}>
-      <TopLayer isVisible isAnimated={false} onRequestClose={backButton.leave}>
+      <TopLayer
+        isVisible
+        label={LockScreen.lbl_EnterPin}
+        isAnimated={false}
+        onRequestClose={backButton.leave}
+      >
         <LockedContext value={false}>
           <SafeAreaProvider style={styles.page}>
             {children}

@@ -14,6 +14,7 @@ import type { Navigator } from './navigator';
 import { toPageNavigator } from './pageNavigator';
 import { loadFirstScreens, pageRegistry, prefetchScreens, type Screen } from './pageRegistry';
 import type { Route } from './pages';
+import { NavigatorContext } from './useNavigator';
 
 interface Props {
   route: Route;
@@ -78,7 +79,9 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
         {screen === 'loading' ? <LateLoader /> : null}
         {Content && Content !== 'loading' && wasShown.current ? (
           <ScreenGuard>
-            <Content {...pageProps} testID="screen" route={route} navigator={own} />
+            <NavigatorContext value={own}>
+              <Content {...pageProps} testID="screen" route={route} navigator={own} />
+            </NavigatorContext>
           </ScreenGuard>
         ) : null}
       </View>

@@ -1,10 +1,9 @@
 import { NavigationContainer, type RouteProp } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
-import { getScene, getShownKeys, hasSwipeBack } from './navigator';
-import { containerRef, sceneName, toRoutes } from './pageContainer';
-import type { PageStackComponent } from './PageStack.types';
+import { attachContainer, getScene, getShownKeys, hasSwipeBack, pagesDrawn } from './navigator';
+import { containerRef, pageContainer, sceneName, toRoutes } from './pageContainer';
 import { Scene } from './Scene';
 import { sceneConfigs } from './sceneConfigs';
 
@@ -29,17 +28,23 @@ function sceneOptions({ route }: SceneRoute): StackNavigationOptions {
 
 const SceneView = ({ route }: SceneRoute) => <Scene id={route.key} />;
 
-export const PageStack: PageStackComponent = function PageStack({ onReady, onChange }) {
+/** Draws the pages of the navigator's list, each over the one before. */
+export function PageStack() {
   const [initialState] = useState(() => {
     const routes = toRoutes(getShownKeys());
     return { routes, index: routes.length - 1 };
   });
+  const detach = useRef(() => {});
+  useEffect(() => () => detach.current(), []);
   return (
     <NavigationContainer
       ref={containerRef}
       initialState={initialState}
-      onReady={onReady}
-      onStateChange={onChange}
+      onReady={() => {
+        detach.current = attachContainer(pageContainer);
+        pagesDrawn();
+      }}
+      onStateChange={pagesDrawn}
       documentTitle={{ enabled: false }}
     >
       <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -47,4 +52,4 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
       </Stack.Navigator>
     </NavigationContainer>
   );
-};
+}

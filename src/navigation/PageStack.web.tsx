@@ -3,10 +3,9 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
+import { recoverFocus } from '@/platform/browserFocus';
 
-import { getScene } from './navigator';
-import { pageContainer } from './pageContainer.web';
-import type { PageStackComponent } from './PageStack.types';
+import { getScene, getShownKeys, onStackChange, pagesDrawn } from './navigator';
 import { Scene } from './Scene';
 import { sceneConfigs } from './sceneConfigs';
 
@@ -37,19 +36,14 @@ function change({ keys: before }: Stack, keys: readonly string[]): Stack {
  * The browser's own stack of pages. It moves them by CSS alone, so that the first page needs neither the
  * navigation library nor an animation in script.
  */
-export const PageStack: PageStackComponent = function PageStack({ onReady, onChange }) {
-  const keys = useSyncExternalStore(pageContainer.subscribe, pageContainer.getKeys);
+export function PageStack() {
+  const keys = useSyncExternalStore(onStackChange, getShownKeys);
   const [stack, setStack] = useState<Stack>({ keys });
   if (stack.keys !== keys) {
     setStack(change(stack, keys));
   }
 
-  const latest = useRef({ onReady, onChange });
-  useLayoutEffect(() => {
-    latest.current = { onReady, onChange };
-  });
-  useLayoutEffect(() => latest.current.onReady(), []);
-  useEffect(() => latest.current.onChange(), [keys]);
+  useEffect(pagesDrawn, [keys]);
 
   const { moving } = stack;
   useEffect(() => {
@@ -63,6 +57,17 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
   const drawn = [...new Set(ghost ? [...keys, ghost] : keys)].sort();
   const top = keys.at(-1);
 
+  const shownPage = useRef<View>(null);
+  /** By page: what had the focus when another page came over it. */
+  const left = useRef(new Map<string, Element | null>());
+  useLayoutEffect(() => {
+    const focused = left.current;
+    recoverFocus(focused.get(top!), shownPage.current as unknown as Element);
+    const open = getShownKeys();
+    [...focused.keys()].filter((key) => !open.includes(key)).forEach((key) => focused.delete(key));
+    return () => void focused.set(top!, document.activeElement);
+  }, [top]);
+
   return (
     <View style={[styles.stack, moving && styles.unselectable]}>
       {drawn.map((key) => {
@@ -70,6 +75,8 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
         return (
           <View
             key={key}
+            ref={key === top ? shownPage : undefined}
+            tabIndex={-1}
             {...(key !== top && outOfReach)}
             style={[
               styles.page,
@@ -87,10 +94,13 @@ export const PageStack: PageStackComponent = function PageStack({ onReady, onCha
       })}
     </View>
   );
-};
+}
 
 /** A page that is still seen while another moves takes no second press, and is not read out. */
 const outOfReach = { inert: true, 'aria-hidden': true } as object;
+
+/** A page takes the focus only for the keyboard to go on from there. */
+const unmarked = { outlineStyle: 'none' } as object;
 
 const slideIn = (from: string) =>
   ({
@@ -102,7 +112,7 @@ const slideIn = (from: string) =>
 
 const styles = StyleSheet.create({
   stack: { flex: 1, overflow: 'hidden' },
-  page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
+  page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white, ...unmarked },
   // Two quick taps would mark text instead, and the next tap would only unmark it.
   unselectable: { userSelect: 'none' } as ViewStyle,
   untouchable: { pointerEvents: 'none' },

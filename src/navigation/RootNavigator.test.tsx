@@ -9,16 +9,20 @@ import { store } from '@/core/store';
 
 import { freshLaunch } from './appShell.testing';
 import { navigator } from './navigator';
+import { containerRef } from './pageContainer';
 import { _navPages, type PageName } from './pages';
 import { RootNavigator } from './RootNavigator';
 import type { ScreenProps } from './screenProps';
+import { useNavigator } from './useNavigator';
 
 /** Counts its presses, so that a lost state shows. */
 function MockScreen({ route, navigator: own }: ScreenProps) {
   const [count, setCount] = useState(0);
+  const { goBack } = useNavigator();
   return (
     <Pressable onPress={() => setCount(count + 1)} onLongPress={() => own.push(page('SettingsPage'))}>
       <Text>{`${route.title} ${count}`}</Text>
+      <Text onPress={goBack}>{`Leave ${route.title}`}</Text>
     </Pressable>
   );
 }
@@ -65,11 +69,39 @@ it('draws the last state of many changes, and keeps what the pages below hold', 
   expect(screen.getByText('MessagesPage 1')).toBeTruthy();
 });
 
+const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
+
+it('closes one page for a double tap', () => {
+  act(() => {
+    navigator.push(page('SettingsPage'));
+    navigator.push(page('Payslips'));
+  });
+  const leave = screen.getByText('Leave Payslips');
+  fireEvent.press(leave);
+  fireEvent.press(leave);
+  expect(titles()).toEqual(['MessagesPage', 'SettingsPage']);
+});
+
+it('follows a page that is swiped away, also when another opens in the same moment', () => {
+  act(() => {
+    navigator.push(page('SettingsPage'));
+    navigator.push(page('Payslips'));
+  });
+  act(() => containerRef.goBack());
+  expect(titles()).toEqual(['MessagesPage', 'SettingsPage']);
+  expect(store.getState().routerReducer.route?.title).toBe('SettingsPage');
+  act(() => {
+    containerRef.goBack();
+    navigator.push(page('Payslips'));
+  });
+  expect(titles()).toEqual(['MessagesPage', 'Payslips']);
+});
+
 it('opens a page once for a double tap', () => {
   const opener = screen.getByText('MessagesPage 1');
   fireEvent(opener, 'longPress');
   fireEvent(opener, 'longPress');
-  expect(navigator.getCurrentRoutes().map(({ title }) => title)).toEqual(['MessagesPage', 'SettingsPage']);
+  expect(titles()).toEqual(['MessagesPage', 'SettingsPage']);
 });
 
 it('covers the pages while offline, without losing them', () => {

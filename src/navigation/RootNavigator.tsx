@@ -12,15 +12,7 @@ import { AppStatusBar } from './AppStatusBar';
 import { pressBack } from './back';
 import { useBars } from './bars';
 import { Drawer } from './Drawer';
-import {
-  adoptSwipes,
-  announceShown,
-  didFocus,
-  getShownKeys,
-  navigator,
-  onWillFocus,
-  syncContainer,
-} from './navigator';
+import { announce, navigator, onStackChange } from './navigator';
 import { PageStack } from './PageStack';
 import { setNavigator } from './reducer';
 
@@ -37,8 +29,8 @@ export function RootNavigator() {
 
   useLayoutEffect(() => {
     dispatch(setNavigator(navigator));
-    announceShown();
-    return onWillFocus(closeDrawer);
+    announce();
+    return onStackChange((isPresenting) => isPresenting && closeDrawer());
   }, [dispatch, closeDrawer]);
 
   useEffect(
@@ -52,16 +44,6 @@ export function RootNavigator() {
       }),
     [dispatch, closeDrawer],
   );
-
-  const focused = useRef('');
-  const onStateChange = () => {
-    adoptSwipes();
-    const key = getShownKeys().at(-1) ?? '';
-    if (key !== focused.current) {
-      focused.current = key;
-      didFocus();
-    }
-  };
 
   // Android draws the app under its own bars, and then leaves the room for the keyboard to the app as well.
   const keyboardRoom = useAppSelector((state) =>
@@ -81,20 +63,14 @@ export function RootNavigator() {
       onOpened={() => dispatch(setDrawerOpenedTimestamp())}
       canSwipe={!route?.drawerLockMode}
       width={drawerWidth}
-      menu={bars ? <bars.SideMenu navigator={navigator} /> : null}
+      menu={bars ? <bars.SideMenu /> : null}
     >
       {/* Pages lie within the safe area and leave no room of their own. */}
       <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
         <AppStatusBar />
-        {bars && hasNavBar ? <bars.NavBar {...route} navigator={navigator} openDrawer={openDrawer} /> : null}
-        <View testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
-          <PageStack
-            onReady={() => {
-              syncContainer();
-              onStateChange();
-            }}
-            onChange={onStateChange}
-          />
+        {bars && hasNavBar ? <bars.NavBar style={route.style} openDrawer={openDrawer} /> : null}
+        <View role="main" testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
+          <PageStack />
         </View>
         {bars && hasTabBar ? <bars.TabBar /> : null}
       </SafeAreaView>

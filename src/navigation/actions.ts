@@ -1,18 +1,25 @@
 import type { AppThunk } from '@/core/store';
 import { isDashboardAvailable } from '@/session/selectors';
 
-import { navigator } from './navigator';
-import { _navPages } from './pages';
-import { setRoute } from './reducer';
+import { getPresentedRoute, navigator, setBar } from './navigator';
+import { _navPages, type Route } from './pages';
 
-export { setClockingTab, setClockOutTab, setMessagesTab, setNavigator, setRoute } from './reducer';
+export { setClockingTab, setClockOutTab, setMessagesTab, setNavigator } from './reducer';
 
-/** Changes the title in the navigation bar; the page in the stack stays as it is. */
+/**
+ * Changes the bars and leaves the pages alone: a copy of the page's own route retitles it, another record stands
+ * in for it, as the employee search does over a manager's list.
+ */
+export const setRoute =
+  (route: Route): AppThunk =>
+  () =>
+    setBar(route);
+
+/** Changes the title of the page that shows. A page that may be covered by then uses `navigator.update`. */
 export const setNavigationTitle =
   (navTitle = ''): AppThunk =>
-  (dispatch, getState) => {
-    dispatch(setRoute({ ...getState().routerReducer.route, navTitle }));
-  };
+  () =>
+    navigator.update(getPresentedRoute(), { navTitle });
 
 /** Where a session begins: the dashboard for a manager who has one, else the messages. */
 export const navigateToDefaultScreen = (): AppThunk => (_dispatch, getState) => {

@@ -1,14 +1,17 @@
 import { actionTypes } from '@/core/actionTypes';
-import type { MssPageEnum } from '@/core/codes';
+import type { LeaveApprovalsStatusTab, MssPageEnum } from '@/core/codes';
 import type { AttendanceState } from '@/core/state/attendance';
+import type { Conversation, MessageStatusUpdate } from '@/core/state/messages';
 import type { FilterEmployee } from '@/core/state/records';
+import type { AppThunk } from '@/core/store';
 
 /**
- * Plain actions by which the bars and other features steer a feature. They stand here because neither can
- * import it; a feature takes its own from here.
+ * Actions by which the bars, push notifications and other features steer a feature. They stand here because none of
+ * these can import it; a feature takes its own from here.
  */
 
-const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } = actionTypes;
+const { CALENDAR, EMPLOYEE_SEARCH, LEAVE_REQUEST, OFFERS, TIMESHEET_AUTHORISATION, TIMESHEET_EDITOR } =
+  actionTypes;
 
 /** True shows the month, false the agenda of the selected day. */
 export const setCalendarView = (value: boolean) => ({ type: CALENDAR.SET_VIEW, value });
@@ -70,3 +73,36 @@ export const setFilterByEmployee = (
 
 /** Forgets the company of an onboarding, so that personal details are those of the signed-in person. */
 export const clearEndpointUrl = () => ({ type: actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING });
+
+export const setOffersBadge = (badge = 0) => ({ type: OFFERS.SET_BADGE, badge });
+
+export const setMessagesBadgeCount = (badge: number) => ({ type: actionTypes.SET_MESSAGES_BADGE, badge });
+
+/** Takes in a conversation that a notification brought. */
+export const addChatMessage =
+  (chat: Conversation): AppThunk =>
+  (dispatch, getState) => {
+    const { route } = getState().routerReducer;
+    const isActiveChat = route?.title === 'Dialog' && route.data?.chatGuidKey === chat.GuidKey;
+    dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, payload: { isActiveChat, chat } });
+  };
+
+export const addNotificationMessage = (data: Conversation) => ({
+  type: actionTypes.ADD_NOTIFICATION_MESSAGE,
+  data,
+});
+
+export const updateChatMessageStatus = (data: MessageStatusUpdate) => ({
+  type: actionTypes.UPDATE_CHAT_MESSAGE_STATUS,
+  data,
+});
+
+export const resetLeaveDetails = () => ({ type: actionTypes.RESET_LEAVE_DETAILS });
+
+/** 0 by month, 1 all. */
+export const setShowTab = (tab: number) => ({ type: actionTypes.SET_LEAVE_REQUESTS_SHOW_TAB, tab });
+
+export const setStatusTab = (tab: LeaveApprovalsStatusTab) => ({
+  type: actionTypes.SET_LEAVE_REQUEST_STATUS_TAB,
+  tab,
+});

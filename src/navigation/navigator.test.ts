@@ -2,6 +2,7 @@ import '@/slices';
 
 import { store } from '@/core/store';
 
+import { setNavigationTitle, setRoute } from './actions';
 import { pressBack } from './back';
 import { navigator } from './navigator';
 import { _navPages, type PageName, type Route } from './pages';
@@ -97,20 +98,53 @@ test('two visits of one page are told apart, also by a copy of their route', () 
   expect(_navPages.Dialog.data).toEqual({});
 });
 
-test('a page keeps the title that it gave itself when it shows again', () => {
+test.each<[string, (own: Route) => void]>([
+  ['at once', (own) => store.dispatch(setRoute({ ...own, navTitle: 'Ann' }))],
+  ['by the action for the page that shows', () => store.dispatch(setNavigationTitle('Ann'))],
+  [
+    'under another page',
+    (own) => {
+      navigator.push(page('SettingsPage'));
+      navigator.update(own, { navTitle: 'Ann' });
+      expect(current().title).toBe(settings);
+      navigator.pop();
+    },
+  ],
+])('a page that retitles itself %s keeps that title when it shows again', (_name, retitle) => {
   navigator.push(page('Dialog'));
-  store.dispatch({ type: 'SET_ROUTE', route: { ...current(), navTitle: 'Ann' } });
+  retitle(current());
+  expect(current()).toMatchObject({ title: 'Dialog', navTitle: 'Ann' });
+  // The same once more is no news, or a page that does it whenever it is drawn would never come to rest.
+  const named = current();
+  retitle(named);
+  expect(current()).toBe(named);
   navigator.push(page('SettingsPage'));
   navigator.pop();
   expect(current().navTitle).toBe('Ann');
+});
+
+test('another bar lies over a page until it is given up or another page shows, under the lock too', () => {
+  const search = () => store.dispatch(setRoute({ ...page('EmployeeSearchPage'), index: 2, autoFocus: true }));
+  search();
+  expect(current()).toMatchObject({ title: 'EmployeeSearchPage', index: 2 });
+  expect(titles()).toEqual([messages, calendar, offers]);
+  navigator.push(page('LockScreen'));
+  expect(current().title).toBe('LockScreen');
+  navigator.popPage(at(3));
+  expect(current().title).toBe('EmployeeSearchPage');
+  store.dispatch(setRoute(page('OffersPage')));
+  expect(current().title).toBe(offers);
+  search();
+  navigator.push(page('SettingsPage'));
+  navigator.pop();
+  expect(current().title).toBe(offers);
 });
 
 describe('while locked', () => {
   beforeEach(() => navigator.push(page('LockScreen')));
 
   it('keeps the bars of the lock when the page below retitles itself', () => {
-    const named = { ...at(2), navTitle: 'Ann' };
-    store.dispatch({ type: 'SET_ROUTE', route: named });
+    store.dispatch(setNavigationTitle('Ann'));
     expect(current().title).toBe('LockScreen');
     navigator.popPage(at(3));
     expect(current()).toMatchObject({ title: offers, navTitle: 'Ann' });

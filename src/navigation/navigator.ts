@@ -1,17 +1,10 @@
+import type { Navigator } from '@/core/state/router';
 import { store } from '@/core/store';
 
-import { pageContainer } from './pageContainer';
 import { _navPages, type Route } from './pages';
-import { setRoute } from './reducer';
+import { showRoute } from './reducer';
 
-/**
- * The one navigator of the app: the stack of visited pages, kept here and mirrored into React Navigation.
- * Every operation works at once on this list, so any number may run in one turn, during a transition or
- * before the first page is drawn; the last state is what shows.
- */
-
-/** Marks a visit. It travels with copies of the route, so a retitled copy keeps its scene. */
-const visit = Symbol('visit');
+export type { Navigator };
 
 interface Scene {
   key: string;
@@ -26,117 +19,115 @@ interface Stack {
   index: number;
   /** The lock lies over the pages and takes no part in their order. */
   lock: Scene | null;
+  /** Stands in for the presented page's own route at the bars: while employees are searched for in its list. */
+  bar: Route | null;
 }
 
 const lockTitle = _navPages.LockScreen.title;
 const loginTitle = _navPages.LoginPage.title;
 
-const first: Scene = { key: 'visit-0', route: _navPages.AfterSplash, opened: _navPages.AfterSplash };
-const scenes = new Map<string, Scene>([[first.key, first]]);
+/** Of the stack, and of pages on their way out. */
+const scenes = new Map<string, Scene>();
 let visits = 0;
-let stack: Stack = { pages: [first], index: 0, lock: null };
-/** What React Navigation held after the last change made here. */
-let mirrored: readonly string[] = [];
-let focusCallback: (() => void) | null = null;
-const willFocusListeners = new Set<() => void>();
 
-function toScene(opened: Route, key = `visit-${++visits}`): Scene {
-  const scene = { key, opened, route: { ...opened, [visit]: key } };
+function toScene(opened: Route): Scene {
+  const key = `visit-${++visits}`;
+  const scene = { key, opened, route: { ...opened, visit: key } };
   scenes.set(key, scene);
   return scene;
 }
 
-const shown = ({ pages, index, lock }: Stack): Scene => lock ?? pages[index];
+const first = toScene(_navPages.AfterSplash);
 
-const isSame = (scene: Scene, route: Route) =>
-  scene.opened === route || scene.route === route || (route as { [visit]?: string })[visit] === scene.key;
+/** All that is known of where the person is. The current route in the store and what is drawn follow from it. */
+let stack: Stack = { pages: [first], index: 0, lock: null, bar: null };
+let shownKeys: readonly string[] = [first.key];
 
-/** A page that was jumped to lies on top for React Navigation, which can only present the last one. */
-const mirrorOrder = ({ pages, index, lock }: Stack): Scene[] => [
+const presented = (): Scene => stack.pages[stack.index];
+
+const isSame = ({ key, opened }: Scene, route: Route) => opened === route || route.visit === key;
+
+const find = (route: Route) => stack.pages.findIndex((scene) => isSame(scene, route));
+
+/** The pages as they are drawn, the shown one last: one that was jumped to lies on top. */
+const drawOrder = ({ pages, index, lock }: Stack): Scene[] => [
   ...pages.slice(0, index),
   ...pages.slice(index + 1),
   pages[index],
   ...(lock ? [lock] : []),
 ];
 
-/** The keys of the pages as they are drawn, the presented one last. */
-export const getShownKeys = (): string[] => mirrorOrder(stack).map(({ key }) => key);
+/** The keys of the pages as they are drawn, the shown one last. The same list until they change. */
+export const getShownKeys = () => shownKeys;
 
-function announce(scene: Scene) {
-  store.dispatch(setRoute(scene.route));
-  willFocusListeners.forEach((listener) => listener());
-}
-
-/** A page that retitled itself keeps that title when it shows again. */
-function keepTitle(scene: Scene, { title, navTitle }: Route) {
-  if (title === scene.route.title && navTitle !== scene.route.navTitle) {
-    scene.route = { ...scene.route, navTitle };
+/** Names the page that shows as the current one. */
+export function announce() {
+  const route = stack.lock?.route ?? stack.bar ?? presented().route;
+  if (store.getState().routerReducer.route !== route) {
+    store.dispatch(showRoute(route));
   }
 }
 
-/** The current route as the shown page has it. */
-let ownRoute: unknown = null;
+type Listener = (isPresenting: boolean) => void;
 
-/**
- * A page may retitle itself late, when the lock or another page lies over it already. The bars stay those of
- * the shown page then, and the title waits for its own.
- */
-store.subscribe(() => {
-  const route = store.getState().routerReducer.route as (Route & { [visit]?: string }) | null;
-  if (!route || route === ownRoute) {
-    return;
-  }
-  const { key } = shown(stack);
-  const owner = scenes.get(route[visit] ?? (stack.lock ? '' : key));
-  if (owner) {
-    keepTitle(owner, route);
-  }
-  if (owner?.key === key) {
-    ownRoute = route;
-  } else if (ownRoute) {
-    store.dispatch(setRoute(ownRoute));
-  }
-});
+const listeners = new Set<Listener>();
+
+/** Hears of each change of the stack, and whether it presents a page. */
+export function onStackChange(listener: Listener) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
 
 /** Every change of the stack ends here. Only the way to the login page takes a showing lock away. */
-function commit(next: Stack, alwaysAnnounce = false) {
-  const previous = shown(stack);
+function commit(next: Omit<Stack, 'bar'>, isJump = false) {
+  const covered = presented();
   const lock = next.pages.some(({ route }) => route.title === loginTitle) ? null : next.lock;
-  stack = { ...next, lock };
-  syncContainer();
-  if (alwaysAnnounce || shown(stack).key !== previous.key) {
-    announce(shown(stack));
+  const keepsBar = !isJump && next.pages[next.index] === covered;
+  stack = { ...next, lock, bar: keepsBar ? stack.bar : null };
+
+  const shown = shownKeys.at(-1);
+  const keys = drawOrder(stack).map(({ key }) => key);
+  if (keys.join() !== shownKeys.join()) {
+    shownKeys = keys;
+    container?.setKeys(keys);
   }
+  announce();
+  const isPresenting = isJump || keys.at(-1) !== shown;
+  listeners.forEach((listener) => listener(isPresenting));
 }
 
-/** Brings what is drawn to the state of the list; called again when its container becomes ready. */
-export function syncContainer() {
-  if (!pageContainer.isReady()) {
-    return;
-  }
-  const keys = getShownKeys();
-  if (pageContainer.getKeys().join() !== keys.join()) {
-    pageContainer.setKeys(keys);
-  }
-  mirrored = pageContainer.getKeys();
+/** A phone's own stack of pages, out of which people swipe them. */
+export interface PageContainer {
+  getKeys(): readonly string[];
+  setKeys(keys: readonly string[]): void;
 }
 
-/** Takes over what the user did by a swipe: a page swiped away, or a closing page caught and pulled back. */
-export function adoptSwipes() {
-  const keys = pageContainer.isReady() ? pageContainer.getKeys() : [];
-  if (!keys.length || keys.join() === mirrored.join()) {
+let container: PageContainer | undefined;
+
+/** From now on the container shows what is in the list here, and its swipes count. Returns the way out. */
+export function attachContainer(next: PageContainer) {
+  container = next;
+  container.setKeys(shownKeys);
+  return () => {
+    container = undefined;
+  };
+}
+
+/** Takes over what a swipe did: a page swiped away, or a closing page caught and pulled back. */
+function adoptSwipes() {
+  const keys = container?.getKeys() ?? shownKeys;
+  if (keys.join() === shownKeys.join()) {
     return;
   }
-  const removed = mirrored.filter((key) => !keys.includes(key));
-  const caught = keys.filter((key) => !mirrored.includes(key)).flatMap((key) => scenes.get(key) ?? []);
-  mirrored = keys;
-  const pages = [...stack.pages.filter(({ key }) => !removed.includes(key)), ...caught];
+  const caught = keys.filter((key) => !shownKeys.includes(key)).flatMap((key) => scenes.get(key) ?? []);
+  const left = stack.pages.filter(({ key }) => keys.includes(key));
+  const pages = [...left, ...caught];
   if (pages.length) {
     commit({ pages, index: pages.length - 1, lock: stack.lock });
   }
 }
-
-const find = (route: Route) => stack.pages.findIndex((scene) => isSame(scene, route));
 
 function push(route: Route) {
   adoptSwipes();
@@ -175,10 +166,6 @@ function popPage(route: Route) {
   commit({ pages: pages.filter((_, i) => i !== at), index: at < index ? index - 1 : index, lock });
 }
 
-function resetTo(route: Route) {
-  immediatelyResetRouteStack([route]);
-}
-
 function replace(route: Route) {
   adoptSwipes();
   const { pages, index, lock } = stack;
@@ -208,16 +195,16 @@ function jumpTo(route: Route) {
   }
 }
 
-/** Routes taken from `getCurrentRoutes`, copies of them included, keep their scenes. */
 function immediatelyResetRouteStack(routes: Route[]) {
   adoptSwipes();
   const living = [...stack.pages, ...(stack.lock ? [stack.lock] : [])];
-  const taken = new Set<string>();
   const next = routes.map((route) => {
-    const known = living.find((scene) => !taken.has(scene.key) && isSame(scene, route));
-    const scene = known && known.route === route ? known : toScene(route, known?.key);
-    taken.add(scene.key);
-    return scene;
+    const at = living.findIndex((scene) => isSame(scene, route) && scene.route.title === route.title);
+    const [known] = at === -1 ? [] : living.splice(at, 1);
+    if (known && known.opened !== route) {
+      known.route = route;
+    }
+    return known ?? toScene(route);
   });
   const pages = next.filter(({ route }) => route.title !== lockTitle);
   const lock = next.find(({ route }) => route.title === lockTitle) ?? stack.lock;
@@ -226,9 +213,37 @@ function immediatelyResetRouteStack(routes: Route[]) {
   }
 }
 
-function getCurrentRoutes(): Route[] {
-  return [...stack.pages, ...(stack.lock ? [stack.lock] : [])].map(({ route }) => route);
+function update(route: Route, changes: Partial<Route>) {
+  const scene = stack.pages[find(route)];
+  const isNews = (name: string) => scene?.route[name as keyof Route] !== changes[name as keyof Route];
+  // A page may set its title each time it gets another route: news of nothing would go round for ever.
+  if (scene && Object.keys(changes).some(isNews)) {
+    scene.route = { ...scene.route, ...changes };
+    announce();
+  }
 }
+
+/**
+ * Gives the bars another route for the presented page, which stays where it is. A route of the page's own name
+ * gives it its own bars back, with the title of that route.
+ */
+export function setBar(route: Route) {
+  const scene = route.visit ? stack.pages[find(route)] : presented();
+  if (!scene) {
+    return;
+  }
+  const isOwn = route.title === scene.route.title;
+  if (scene === presented()) {
+    stack = { ...stack, bar: isOwn ? null : { ...route, visit: scene.key } };
+  }
+  if (isOwn) {
+    update(scene.route, { navTitle: route.navTitle });
+  }
+  announce();
+}
+
+let focusCallback: (() => void) | null = null;
+let focused = '';
 
 function onFocus(callback: () => void) {
   focusCallback = callback;
@@ -240,42 +255,32 @@ function onFocus(callback: () => void) {
   };
 }
 
-export const navigator = {
-  /** Shows a page above the presented one. */
+/** Called when what is drawn has changed, by an operation or a swipe. */
+export function pagesDrawn() {
+  adoptSwipes();
+  const key = shownKeys.at(-1) ?? '';
+  if (key !== focused) {
+    focused = key;
+    focusCallback?.();
+  }
+}
+
+export const navigator: Navigator = {
   push,
-  /** Closes the presented page; on the first page it does nothing. After an answer use `popPage`. */
   pop,
-  /** Closes this very visit, wherever it lies, and does nothing when it is gone. */
   popPage,
-  resetTo,
+  resetTo: (route) => immediatelyResetRouteStack([route]),
   replace,
   replacePreviousAndPop,
   popToRoute,
   jumpTo,
   immediatelyResetRouteStack,
-  /** The routes of the stack, first page first, a showing lock last. */
-  getCurrentRoutes,
-  /** Whether this very visit is still in the stack. */
-  isOpen: (route: Route) => find(route) !== -1,
-  /** Whether it is the one that is presented; a lock above it doesn't count. */
-  isPresented: (route: Route) => find(route) === stack.index,
-  /** One callback for the whole app, called after each page has come into focus. */
+  getCurrentRoutes: () => [...stack.pages, ...(stack.lock ? [stack.lock] : [])].map(({ route }) => route),
+  update,
+  isOpen: (route) => find(route) !== -1,
+  isPresented: (route) => find(route) === stack.index,
   onFocus,
 };
-
-export type Navigator = typeof navigator;
-
-export const didFocus = () => focusCallback?.();
-
-export function onWillFocus(listener: () => void) {
-  willFocusListeners.add(listener);
-  return () => {
-    willFocusListeners.delete(listener);
-  };
-}
-
-/** Names the page that shows now as the current one; the first page is in the stack before anything is drawn. */
-export const announceShown = () => announce(shown(stack));
 
 /** No swipe back to start-up's own page, nor while pages lie above the one that was jumped to. */
 export function hasSwipeBack(key: string) {
@@ -289,14 +294,14 @@ export const getScene = (key: string) => scenes.get(key);
 
 /** Called when a scene has left the screen for good. */
 export function forgetScene(key: string) {
-  if (!getShownKeys().includes(key)) {
+  if (!shownKeys.includes(key)) {
     scenes.delete(key);
   }
 }
 
-/** The page under the presented one; none for the first page. */
-export const getPageBelow = (): Route | undefined =>
-  stack.lock ? stack.pages[stack.index].route : stack.pages[stack.index - 1]?.route;
+/** The page that is presented, under a lock too. */
+export const getPresentedRoute = (): Route => presented().route;
 
-// A browser draws the first page at once; on a phone React Navigation has to come up before.
-syncContainer();
+/** The page under the shown one; none for the first page. */
+export const getPageBelow = (): Route | undefined =>
+  stack.lock ? presented().route : stack.pages[stack.index - 1]?.route;

@@ -33,7 +33,8 @@ const features: Feature[] = [
     load: () => import('@/Scenes/Security/screens'),
     pages: 'AccountValidationPage LockScreen SmsAuthFinal SecuritySettings PincodeChange EnterPhoneNumber',
   },
-  { load: toCome, pages: 'MessagesPage Dialog NotificationDetails' },
+  { load: () => import('@/Scenes/Messages/screens'), pages: 'MessagesPage' },
+  { load: () => import('@/Scenes/Messages/conversation/screens'), pages: 'Dialog NotificationDetails' },
   {
     load: () => import('@/Scenes/Clocking/screens'),
     pages: 'ClockingPage ClockingShiftEditor ShiftTransferEditor ShiftDetails',
@@ -46,23 +47,35 @@ const features: Feature[] = [
     pages: `Timesheets NewTimesheetPage NewTimesheetDetailsValuesPage Employees AttachmentTypesPage
       AllowanceTypesPage TimesheetApproverPage`,
   },
-  { load: toCome, pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown' },
+  {
+    load: () => import('@/Scenes/AnnualisedWage/screens'),
+    pages: 'AnnualWageConfirmHours AnnualWageFullBreakdown',
+  },
   { load: () => import('@/Scenes/Offers/screens'), pages: 'OffersPage OfferDetailsPage BidDetailsPage' },
   { load: () => import('@/Scenes/Noticeboard/screens'), pages: 'Noticeboard NoticePage' },
   { load: toCome, pages: 'MSSDashboardPage AttendanceSummaryPage' },
-  { load: toCome, pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage' },
-  { load: toCome, pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage' },
-  { load: toCome, pages: 'TimesheetAuthorisation QuickAuthorisation' },
-  { load: toCome, pages: 'Approvals LeaveDetails' },
+  {
+    load: () => import('@/Scenes/Attendance/screens'),
+    pages: 'Attendance AttendanceDetails AvailableEmployeesScreen SendOfferPage',
+  },
+  {
+    load: () => import('@/Scenes/Filters/screens'),
+    pages: 'SelectMSSFilter SelectMSSFilterValue FilteredEmployeesPage',
+  },
+  {
+    load: () => import('@/Scenes/TimesheetAuthorisation/screens'),
+    pages: 'TimesheetAuthorisation QuickAuthorisation',
+  },
+  { load: () => import('@/Scenes/Approvals/screens'), pages: 'Approvals LeaveDetails' },
   {
     load: () => import('@/Scenes/Settings/screens'),
     pages: 'SettingsPage PushNotificationsPage Theme',
   },
   { load: () => import('@/Scenes/Language/screens'), pages: 'Languages' },
   { load: () => import('@/Scenes/Select/screens'), pages: 'Select SelectPreloaded' },
-  { load: toCome, pages: 'Payslips' },
-  { load: toCome, pages: 'NPS' },
-  { load: toCome, pages: 'FlexiblePayScreen' },
+  { load: () => import('@/Scenes/Payslips/screens'), pages: 'Payslips' },
+  { load: () => import('@/Scenes/NPS/screens'), pages: 'NPS' },
+  { load: () => import('@/Scenes/FlexPay/screens'), pages: 'FlexiblePayScreen' },
   { load: () => import('@/Scenes/FaceRecognition/screens'), pages: 'FaceRecognition FaceRecognitionSetup' },
   {
     load: () => import('@/Scenes/Password/screens'),
@@ -70,13 +83,10 @@ const features: Feature[] = [
       ChangePasswordPage`,
   },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Onboarding/screens'),
     pages: `EnterOnboardingCode Step1Page BankAccountPage Step4Page UploadsPage SetPassword OnboardingFinal
-      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword`,
-  },
-  {
-    load: toCome,
-    pages: `TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
+      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword
+      TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
       TFNOptions ChooseSuperannuationFund PersonalDetails`,
   },
 ];

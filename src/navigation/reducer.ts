@@ -2,14 +2,15 @@ import { actionTypes } from '@/core/actionTypes';
 import type { MessagesTab } from '@/core/codes';
 import { injectReducer } from '@/core/reducer';
 import { initialState, type RootState } from '@/core/state';
+import type { Navigator, Route } from '@/core/state/router';
 
 type RouterState = RootState['routerReducer'];
 type Flagged = { boolean: boolean };
 
-export const setNavigator = (navigator: object) => ({ type: actionTypes.SET_NAVIGATOR, navigator });
+export const setNavigator = (navigator: Navigator) => ({ type: actionTypes.SET_NAVIGATOR, navigator });
 
-/** Names the current page for the bars and the lock; a screen may retitle its page with it. */
-export const setRoute = (route: object) => ({ type: actionTypes.SET_ROUTE, route });
+/** Only for the navigator, whose list tells the current page; others use `setRoute` of `./actions`. */
+export const showRoute = (route: Route) => ({ type: actionTypes.SET_ROUTE, route });
 
 export const setClockingTab = (boolean: boolean) => ({ type: actionTypes.SET_CLOCKING_TAB, boolean });
 
@@ -18,11 +19,11 @@ export const setClockOutTab = (boolean: boolean) => ({ type: actionTypes.SET_CLO
 export const setMessagesTab = (page: MessagesTab) => ({ type: actionTypes.SET_MESSAGES_TAB, page });
 
 export const routerReducer = injectReducer(initialState.routerReducer, {
-  [actionTypes.SET_NAVIGATOR]: (state: RouterState, { navigator }: { navigator: any }) => ({
+  [actionTypes.SET_NAVIGATOR]: (state: RouterState, { navigator }: { navigator: Navigator }) => ({
     ...state,
     navigator,
   }),
-  [actionTypes.SET_ROUTE]: (state: RouterState, { route }: { route: any }) => ({ ...state, route }),
+  [actionTypes.SET_ROUTE]: (state: RouterState, { route }: { route: Route }) => ({ ...state, route }),
   [actionTypes.SET_CLOCKING_TAB]: (state: RouterState, { boolean }: Flagged) => ({
     ...state,
     clockingTab: boolean,

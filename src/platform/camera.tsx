@@ -32,7 +32,7 @@ function withinTime(started: Promise<void>): Promise<void> {
 
 /** The live camera. */
 export const CameraView: CameraViewComponent = forwardRef<CameraHandle, Parameters<CameraViewComponent>[0]>(
-  function CameraView({ type, flashMode, style, testID, onReady }, ref) {
+  function CameraView({ type, flashMode, style, testID, onReady, onFail }, ref) {
     const live = useRef<ExpoCameraView>(null);
     const [gate] = useState(startGate);
 
@@ -71,7 +71,10 @@ export const CameraView: CameraViewComponent = forwardRef<CameraHandle, Paramete
             gate.open();
             onReady?.();
           }}
-          onMountError={({ message }) => gate.fail(message)}
+          onMountError={({ message }) => {
+            gate.fail(message);
+            onFail?.();
+          }}
         />
       </Suspense>
     );

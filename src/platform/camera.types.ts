@@ -26,6 +26,8 @@ export interface CameraViewProps {
   testID?: string;
   /** The camera shows its picture and can take one. */
   onReady?: () => void;
+  /** It will show nothing: there is none, another app has it, or it isn't allowed. */
+  onFail?: () => void;
 }
 
 export type CameraViewComponent = ForwardRefExoticComponent<CameraViewProps & RefAttributes<CameraHandle>>;

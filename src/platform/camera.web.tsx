@@ -40,12 +40,12 @@ async function takeFrame(video: HTMLVideoElement, isMirrored: boolean, quality: 
 
 /** The live camera of the browser. */
 export const CameraView: CameraViewComponent = forwardRef<CameraHandle, Parameters<CameraViewComponent>[0]>(
-  function CameraView({ type, flashMode, style, testID, onReady }, ref) {
+  function CameraView({ type, flashMode, style, testID, onReady, onFail }, ref) {
     const video = useRef<HTMLVideoElement>(null);
     const live = useRef<Promise<MediaStream>>(undefined);
-    const latestReady = useRef(onReady);
+    const latest = useRef({ onReady, onFail });
     useEffect(() => {
-      latestReady.current = onReady;
+      latest.current = { onReady, onFail };
     });
     const isMirrored = type === 'front';
 
@@ -57,12 +57,11 @@ export const CameraView: CameraViewComponent = forwardRef<CameraHandle, Paramete
         if (!isOpen || !video.current) throw new Error('The camera is closed');
         video.current.srcObject = stream;
         await video.current.play();
-        latestReady.current?.();
+        latest.current.onReady?.();
         return stream;
       };
       live.current = show();
-      // Whoever wants a picture hears of a failure.
-      live.current.catch(() => {});
+      live.current.catch(() => isOpen && latest.current.onFail?.());
       return () => {
         isOpen = false;
         // Also a camera that starts only after the page was left.

@@ -4,6 +4,7 @@ import { Platform } from 'react-native';
 
 import type { DownloadOptions, Files } from './files.types';
 import { freeName } from './freeName';
+import { isFileReply } from './isFileReply';
 
 /** The local module `modules/phone-files`. */
 interface PhoneFilesModule {
@@ -14,6 +15,17 @@ interface PhoneFilesModule {
 }
 
 const loadNative = () => requireNativeModule<PhoneFilesModule>('PhoneFiles');
+
+async function saveTemporary(name: string, bytes: Uint8Array): Promise<string> {
+  const { Directory, File, Paths } = await import('expo-file-system');
+  const folder = new Directory(Paths.cache, 'opened');
+  if (folder.exists) folder.delete();
+  folder.create();
+  const file = new File(folder, name);
+  file.create();
+  file.write(bytes);
+  return file.uri;
+}
 
 async function save(name: string, bytes: Uint8Array, mime: string): Promise<string> {
   const { File, Paths } = await import('expo-file-system');
@@ -34,7 +46,8 @@ async function save(name: string, bytes: Uint8Array, mime: string): Promise<stri
   }
 }
 
-async function download(url: string, { method, headers, body, timeoutMs, name }: DownloadOptions) {
+async function download(url: string, options: DownloadOptions) {
+  const { method, headers, body, timeoutMs, name, isTemporary } = options;
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeoutMs);
   try {
@@ -44,10 +57,11 @@ async function download(url: string, { method, headers, body, timeoutMs, name }:
       body,
       signal: controller.signal,
     });
-    const { status, ok } = response;
-    if (!ok) return { status, errorBody: await response.text() };
+    const { status } = response;
     const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
-    return { status, path: await save(name, await response.bytes(), mime) };
+    if (!isFileReply(response)) return { status, errorBody: await response.text() };
+    const bytes = await response.bytes();
+    return { status, path: await (isTemporary ? saveTemporary(name, bytes) : save(name, bytes, mime)) };
   } finally {
     clearTimeout(timer);
   }

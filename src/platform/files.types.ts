@@ -5,13 +5,15 @@ export interface DownloadOptions {
   timeoutMs: number;
   /** Wanted name, already free of folders. A taken name gets a number: "plan (1).pdf". */
   name: string;
+  /** The file is only to be opened now: it lies in the app's own cache, until the next such one takes its place. */
+  isTemporary?: boolean;
 }
 
 export interface DownloadResult {
   status: number;
-  /** Where the file is; absent unless the status is 200 to 299. */
+  /** Where the file is; absent unless a file came. */
   path?: string;
-  /** What the server said instead of sending a file. */
+  /** What the server said instead of sending a file, at times with a status of success. */
   errorBody?: string;
 }
 

@@ -1,4 +1,5 @@
 import type { Files } from './files.types';
+import { isFileReply } from './isFileReply';
 
 /** Names of downloaded files by their address in this page. */
 const names = new Map<string, string>();
@@ -16,10 +17,11 @@ export const files: Files = {
         headers,
         body,
         credentials: 'omit',
+        cache: 'no-store',
         signal: controller.signal,
       });
-      const { status, ok } = response;
-      if (!ok) return { status, errorBody: await response.text() };
+      const { status } = response;
+      if (!isFileReply(response)) return { status, errorBody: await response.text() };
       const path = URL.createObjectURL(await response.blob());
       names.set(path, name);
       return { status, path };
@@ -31,7 +33,9 @@ export const files: Files = {
     const content = await (await fetch(path)).blob();
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([content], { type: mime }));
-    if (SHOWN.test(mime)) {
+    // After a slow download the browser has forgotten the press, and would block a new tab without a word.
+    const mayOpenTab = navigator.userActivation?.isActive ?? true;
+    if (SHOWN.test(mime) && mayOpenTab) {
       link.target = '_blank';
     } else {
       link.download = names.get(path) ?? 'file';

@@ -3,7 +3,7 @@ import { Linking as System, Platform } from 'react-native';
 import type { Linking } from './linking.types';
 
 /** Addresses come from messages, notices and settings of a company: only these ever leave the app. */
-const OPENABLE = /^(https?|mailto|tel|sms|kestrowane):/i;
+const OPENABLE = /^(https?|mailto|tel|sms|app|kestrowane):/i;
 
 /** The toolkit has its own browser side, so this file serves all platforms. */
 export const linking: Linking = {

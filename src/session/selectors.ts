@@ -78,4 +78,4 @@ export const mergeWithDashboardFilters = <F extends Filter>(state: RootState, fi
 
 /** What the person said about being paid early in this company; null when there is no answer yet. */
 export const selectWagestremInterest = (state: RootState): unknown =>
-  getCurrentInstance(state).userChoices?.wagestreamInterest ?? null;
+  getCurrentInstance(state).userChoices?.wagestreamInterest || null;

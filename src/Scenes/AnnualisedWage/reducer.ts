@@ -3,7 +3,7 @@ import { c } from '@/core/constants';
 import { DateTimeHelper, parse } from '@/core/dates';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
-import type { AnnualWageRow, AnnualWageTotals } from '@/core/state/annualisedWage';
+import type { AnnualWageTimesheetEntry, AnnualWageTotals } from '@/core/state/annualisedWage';
 
 import type { AnnualWageSummary, AnnualWageTimesheet, PeriodHours } from './types';
 
@@ -24,7 +24,7 @@ const toRow = ({
   ShiftTypeStatus,
   LDR,
   Breaks,
-}: AnnualWageTimesheet): AnnualWageRow => ({
+}: AnnualWageTimesheet): AnnualWageTimesheetEntry => ({
   period: DateTimeHelper.formatTimeRange(Hours.StartTime, Hours.EndTime),
   type: ShiftTypeName,
   status: ShiftTypeStatus,
@@ -33,12 +33,12 @@ const toRow = ({
 });
 
 /** By the label of their day; days and timesheets in the order in which they were worked. */
-function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWageRow[]> {
+function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWageTimesheetEntry[]> {
   const at = (time: string) => parse(time).valueOf();
   const sorted = [...timesheets].sort(
     ({ Hours: a }, { Hours: b }) => at(a.StartTime) - at(b.StartTime) || at(a.EndTime) - at(b.EndTime),
   );
-  const days: Record<string, AnnualWageRow[]> = {};
+  const days: Record<string, AnnualWageTimesheetEntry[]> = {};
   for (const timesheet of sorted) {
     const day = DateTimeHelper.format(timesheet.StartDate, 'DD MMM').toUpperCase();
     (days[day] ??= []).push(toRow(timesheet));

@@ -1,4 +1,11 @@
+import { actionTypes } from '@/core/actionTypes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
 
-export const flexPayReducer = injectReducer(initialState.flexPayReducer, {});
+const { SUBMIT } = actionTypes.FLEX_PAY;
+
+export const flexPayReducer = injectReducer(initialState.flexPayReducer, {
+  [SUBMIT.REQUEST]: () => ({ isSubmittingFeedback: true, hasSubmittedFeedback: false }),
+  [SUBMIT.SUCCESS]: () => ({ isSubmittingFeedback: false, hasSubmittedFeedback: true }),
+  [SUBMIT.FAILURE]: () => ({ isSubmittingFeedback: false, hasSubmittedFeedback: false }),
+});

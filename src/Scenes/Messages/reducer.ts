@@ -1,4 +1,310 @@
-import { injectReducer } from '@/core/reducer';
+import { actionTypes } from '@/core/actionTypes';
+import { injectReducer, type HandlerTable } from '@/core/reducer';
 import { initialState } from '@/core/state';
+import type {
+  Conversation,
+  ConversationMessage,
+  MessageRecipient,
+  MessageSearchResult,
+  MessagesState,
+  MessageStatusUpdate,
+} from '@/core/state/messages';
 
-export const messagesReducer = injectReducer(initialState.messagesReducer, {});
+import {
+  addLatest,
+  mergeChats,
+  mergeLoaded,
+  mergeMessage,
+  mergeNotifications,
+  putOnTop,
+  updateReadTime,
+} from './merge';
+
+type Handlers = HandlerTable<MessagesState>;
+
+/** A message that was sent and has no answer yet. */
+export interface TempChatMessage {
+  /** Of the first message to a colleague, while there is no conversation: the colleague's key. */
+  ConversationGuidKey: string;
+  ClientMessageGuidKey: string;
+  Message: string;
+}
+
+interface Deleted {
+  payload: { DeletedConversationGuidKeys: string[] };
+}
+
+const showTemporary = (
+  state: MessagesState,
+  { payload }: { payload: { tempChatMessage: TempChatMessage; currentDate: string } },
+): MessagesState => {
+  const { tempChatMessage, currentDate } = payload;
+  const message = { ...tempChatMessage, CreatedAtUTC: currentDate, IsOwner: true, isSending: true };
+  return { ...state, chatMessages: [...state.chatMessages, message] };
+};
+
+const withoutTemporary = ({ chatMessages }: MessagesState, { ClientMessageGuidKey }: TempChatMessage) =>
+  chatMessages.filter((message) => message.ClientMessageGuidKey !== ClientMessageGuidKey);
+
+/** The text goes back to where it was typed, above what has been typed there since. */
+const takeBack = (state: MessagesState, { payload }: { payload: TempChatMessage }): MessagesState => {
+  const { ConversationGuidKey: key, Message } = payload;
+  const text = [Message, state.drafts[key]].filter(Boolean).join('\n');
+  return {
+    ...state,
+    chatMessages: withoutTemporary(state, payload),
+    drafts: { ...state.drafts, [key]: text },
+  };
+};
+
+interface Page<T> {
+  payload: T[];
+  isAllLoaded: boolean;
+}
+
+const chats: Handlers = {
+  [actionTypes.FETCH_CHATS.REQUEST]: (state, { payload }: { payload: boolean }) => ({
+    ...state,
+    isRefreshingChats: payload,
+    isFetchingChats: true,
+    isAllChatsLoaded: false,
+    hasChatsError: false,
+  }),
+  [actionTypes.FETCH_CHATS.SUCCESS]: (state, { payload, isAllLoaded }: Page<Conversation>) => ({
+    ...state,
+    chats: mergeChats(state.chats, payload),
+    isFetchingChats: false,
+    isRefreshingChats: false,
+    isAllChatsLoaded: isAllLoaded,
+  }),
+  [actionTypes.FETCH_CHATS.FAILURE]: (state) => ({
+    ...state,
+    isFetchingChats: false,
+    isRefreshingChats: false,
+    hasChatsError: true,
+  }),
+  [actionTypes.DELETE_CHATS.SUCCESS]: (state, { payload: { DeletedConversationGuidKeys } }: Deleted) => ({
+    ...state,
+    chats: state.chats.filter(({ GuidKey }) => !DeletedConversationGuidKeys.includes(GuidKey)),
+    totalChatsDeleted: DeletedConversationGuidKeys.length,
+  }),
+  [actionTypes.RESET_DELETED_CHATS]: (state) => ({ ...state, totalChatsDeleted: 0 }),
+  [actionTypes.TOGGLE_CHATS_SEARCH]: (state) => ({
+    ...state,
+    isChatsSearchVisible: !state.isChatsSearchVisible,
+  }),
+  [actionTypes.FETCH_RECIPIENTS.REQUEST]: (state) => ({ ...state, isFetchingRecipients: true }),
+  [actionTypes.FETCH_RECIPIENTS.SUCCESS]: (state, { payload }: { payload: MessageRecipient[] }) => ({
+    ...state,
+    recipients: payload,
+    isFetchingRecipients: false,
+  }),
+  [actionTypes.FETCH_RECIPIENTS.FAILURE]: (state) => ({ ...state, isFetchingRecipients: false }),
+};
+
+const conversation: Handlers = {
+  [actionTypes.FETCH_CHAT_MESSAGES.REQUEST]: (state) => ({
+    ...state,
+    hasFetchedChatMessages: false,
+    isFetchingChatMessages: true,
+  }),
+  [actionTypes.FETCH_CHAT_MESSAGES.SUCCESS]: (
+    state,
+    {
+      payload: { messages, isSearching },
+    }: { payload: { messages: ConversationMessage[]; isSearching: boolean } },
+  ) => ({
+    ...state,
+    chatMessages: mergeLoaded(state.chatMessages, messages),
+    searchedChatMessage: isSearching ? (messages[0] ?? {}) : state.searchedChatMessage,
+    hasFetchedChatMessages: true,
+    isFetchingChatMessages: false,
+  }),
+  [actionTypes.FETCH_CHAT_MESSAGES.FAILURE]: (state) => ({
+    ...state,
+    hasFetchedChatMessages: false,
+    isFetchingChatMessages: false,
+  }),
+  [actionTypes.MARK_CHAT_MESSAGES_AS_READ.SUCCESS]: (
+    state,
+    { payload }: { payload: { chatMessagesGuidKeys: string[]; currentDate: string } },
+  ) => {
+    const stamp = (messages: ConversationMessage[]) =>
+      updateReadTime(messages, payload.chatMessagesGuidKeys, payload.currentDate);
+    return {
+      ...state,
+      chatMessages: stamp(state.chatMessages),
+      chats: state.chats.map((chat) => ({ ...chat, Messages: stamp(chat.Messages) })),
+    };
+  },
+
+  [actionTypes.SET_CHAT_DRAFT]: (state, { key, text }: { key: string; text: string }) => ({
+    ...state,
+    drafts: { ...state.drafts, [key]: text },
+  }),
+  [actionTypes.CREATE_CHAT.REQUEST]: showTemporary,
+  [actionTypes.CREATE_CHAT.SUCCESS]: (
+    state,
+    { payload }: { payload: { tempChatMessage: TempChatMessage; chat: Conversation } },
+  ) => {
+    const { tempChatMessage, chat } = payload;
+    const created = chat.Messages.map((message) => ({
+      ...message,
+      ClientMessageGuidKey: tempChatMessage.ClientMessageGuidKey,
+      ConversationGuidKey: chat.GuidKey,
+    }));
+    return {
+      ...state,
+      chats: putOnTop(state.chats, chat),
+      chatMessages: [...withoutTemporary(state, tempChatMessage), ...created],
+    };
+  },
+  [actionTypes.CREATE_CHAT.FAILURE]: takeBack,
+  [actionTypes.CREATE_CHAT_MESSAGE.REQUEST]: showTemporary,
+  [actionTypes.CREATE_CHAT_MESSAGE.SUCCESS]: (
+    state,
+    { payload }: { payload: { tempChatMessage: TempChatMessage; baseChatMessage: ConversationMessage } },
+  ) => {
+    const { ConversationGuidKey } = payload.tempChatMessage;
+    const confirmed = {
+      ...payload.tempChatMessage,
+      ...payload.baseChatMessage,
+      ConversationGuidKey,
+      IsOwner: true,
+      isSending: false,
+    };
+    const isOpen = state.chatMessages.some((held) => held.ConversationGuidKey === ConversationGuidKey);
+    return {
+      ...state,
+      chats: addLatest(state.chats, confirmed),
+      chatMessages: mergeMessage(state.chatMessages, confirmed, isOpen),
+    };
+  },
+  [actionTypes.CREATE_CHAT_MESSAGE.FAILURE]: takeBack,
+
+  // Pushes come as the service writes them: a list can be null, a message may not name its conversation.
+  [actionTypes.ADD_CHAT_MESSAGE]: (
+    state,
+    { payload: { chat, isActiveChat } }: { payload: { chat: Conversation; isActiveChat: boolean } },
+  ) => {
+    const [pushed] = chat.Messages ?? [];
+    if (!pushed) {
+      return state;
+    }
+    const latest = { ...pushed, ConversationGuidKey: chat.GuidKey };
+    if (isActiveChat) {
+      // Who has the conversation open reads it at once.
+      delete latest.ReadAtUTC;
+    }
+    return {
+      ...state,
+      chats: putOnTop(state.chats, { ...chat, Recipients: chat.Recipients ?? [], Messages: [latest] }),
+      chatMessages: isActiveChat
+        ? mergeMessage(state.chatMessages, { ...latest, isSending: false }, true)
+        : state.chatMessages,
+    };
+  },
+  [actionTypes.UPDATE_CHAT_MESSAGE_STATUS]: (state, { data }: { data: MessageStatusUpdate }) => {
+    const GuidKey = data.ConversationMessageGuidKey;
+    const held = state.chatMessages.find((message) => message.GuidKey === GuidKey);
+    const [receipt] = data.Recipients ?? [];
+    if (!held || !receipt) {
+      return state;
+    }
+    const { DeliveredAtUTC, ReadAtUTC } = receipt;
+    const message = { ...held, DeliveredAtUTC, ReadAtUTC, isSending: false };
+    return { ...state, chatMessages: mergeMessage(state.chatMessages, message, false) };
+  },
+};
+
+const notifications: Handlers = {
+  [actionTypes.FETCH_NOTIFICATIONS.REQUEST]: (state, { payload }: { payload: boolean }) => ({
+    ...state,
+    isRefreshingNotificaions: payload,
+    isFetchingNotifications: true,
+    isAllNotificationsLoaded: false,
+    hasNotificationsError: false,
+  }),
+  [actionTypes.FETCH_NOTIFICATIONS.SUCCESS]: (
+    state,
+    { payload, isAllLoaded }: Page<ConversationMessage>,
+  ) => ({
+    ...state,
+    notifications: mergeNotifications(state.notifications, payload),
+    isFetchingNotifications: false,
+    isRefreshingNotificaions: false,
+    isAllNotificationsLoaded: isAllLoaded,
+  }),
+  [actionTypes.FETCH_NOTIFICATIONS.FAILURE]: (state) => ({
+    ...state,
+    isFetchingNotifications: false,
+    isRefreshingNotificaions: false,
+    hasNotificationsError: true,
+  }),
+  [actionTypes.DELETE_NOTIFICATIONS.SUCCESS]: (
+    state,
+    { payload: { DeletedConversationGuidKeys } }: Deleted,
+  ) => ({
+    ...state,
+    notifications: state.notifications.filter(
+      ({ ConversationGuidKey = '' }) => !DeletedConversationGuidKeys.includes(ConversationGuidKey),
+    ),
+    totalNotificationsDeleted: DeletedConversationGuidKeys.length,
+  }),
+  [actionTypes.RESET_DELETED_NOTIFICATIONS]: (state) => ({ ...state, totalNotificationsDeleted: 0 }),
+  [actionTypes.ADD_NOTIFICATION_MESSAGE]: (state, { data }: { data: Conversation }) => {
+    const [pushed] = data.Messages ?? [];
+    if (!pushed) {
+      return state;
+    }
+    const others = state.notifications.filter(({ GuidKey }) => GuidKey !== pushed.GuidKey);
+    return {
+      ...state,
+      notifications: [{ ...pushed, ConversationGuidKey: data.GuidKey }, ...others],
+    };
+  },
+  [actionTypes.MARK_NOTIFICATION_AS_READ.SUCCESS]: (
+    state,
+    { payload }: { payload: { notificationsGuidKeys: string[]; currentDate: string } },
+  ) => ({
+    ...state,
+    notifications: updateReadTime(state.notifications, payload.notificationsGuidKeys, payload.currentDate),
+  }),
+  [actionTypes.TOGGLE_NOTIFICATIONS_SEARCH]: (state) => ({
+    ...state,
+    isNotificationsSearchVisible: !state.isNotificationsSearchVisible,
+  }),
+};
+
+const bothLists: Handlers = {
+  [actionTypes.SEARCH_MESSAGES.REQUEST]: (state) => ({ ...state, isSearchingMessages: true }),
+  [actionTypes.SEARCH_MESSAGES.SUCCESS]: (
+    state,
+    { payload }: { payload: { results: MessageSearchResult[]; text: string } },
+  ) => ({
+    ...state,
+    isSearchingMessages: false,
+    searchedMessages: payload.results,
+    searchFilter: payload.text,
+  }),
+  [actionTypes.SEARCH_MESSAGES.FAILURE]: (state) => ({ ...state, isSearchingMessages: false }),
+  [actionTypes.RESET_SEARCH_MESSAGES]: (state) => ({
+    ...state,
+    isSearchingMessages: false,
+    searchedMessages: [],
+    searchFilter: '',
+  }),
+  [actionTypes.SET_MESSAGES_BADGE]: (state, { badge }: { badge: number }) => ({
+    ...state,
+    messagesBadge: badge,
+  }),
+  [actionTypes.ENABLE_MESSAGES_BULK_ACTIONS]: (state) => ({ ...state, isMessagesBulkActionsMode: true }),
+  [actionTypes.DISABLE_MESSAGES_BULK_ACTIONS]: (state) => ({ ...state, isMessagesBulkActionsMode: false }),
+};
+
+export const messagesReducer = injectReducer(initialState.messagesReducer, {
+  ...chats,
+  ...conversation,
+  ...notifications,
+  ...bothLists,
+});

@@ -1,4 +1,26 @@
+import { actionTypes } from '@/core/actionTypes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
+import type { PayslipsState } from '@/core/state/payslips';
 
-export const payslipsReducer = injectReducer(initialState.payslipsReducer, {});
+const { GET_PAYSLIP, SET_DATA, CLEAR } = actionTypes.PAYSLIPS;
+
+export const payslipsReducer = injectReducer(initialState.payslipsReducer, {
+  [SET_DATA]: (state, { payload }: { payload: Partial<PayslipsState> }) => ({ ...state, ...payload }),
+  [GET_PAYSLIP.REQUEST]: (state) => ({ ...state, gettingCertainPayslip: true, gotCertainPayslip: false }),
+  [GET_PAYSLIP.SUCCESS]: (state, { payload }) => ({
+    ...state,
+    gettingCertainPayslip: false,
+    gotCertainPayslip: true,
+    currentPayslip: payload,
+  }),
+  [GET_PAYSLIP.FAILURE]: (state) => ({ ...state, gettingCertainPayslip: false, gotCertainPayslip: false }),
+  [CLEAR]: (state) => ({
+    ...state,
+    payslips: [],
+    isAllPayslipsLoaded: false,
+    isRefreshing: false,
+    isLoading: false,
+    hasFailed: false,
+  }),
+});

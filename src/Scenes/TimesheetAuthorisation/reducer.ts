@@ -1,28 +1,132 @@
 import { actionTypes } from '@/core/actionTypes';
-import { injectReducer } from '@/core/reducer';
+import { injectReducer, type HandlerTable } from '@/core/reducer';
 import { initialState } from '@/core/state';
-import type { DayLists } from '@/core/state/records';
+import { TimesheetType } from '@/core/codes';
+import type { DayLists, DaySummary, MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthorisationState, TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 
-const { DELETE_TIMESHEET_AUTHORISATION } = actionTypes.TIMESHEET_AUTHORISATION;
+type State = TimesheetAuthorisationState;
+type Lists = DayLists<TimesheetAuthRow>;
 
-/** The lists of the chosen day with a change of the one that shows. */
-const changeOpenList = (
-  { timesheetAuthShifts, chosenDay, activeScreen }: TimesheetAuthorisationState,
-  change: (rows: TimesheetAuthRow[]) => TimesheetAuthRow[],
-) => {
-  const lists = timesheetAuthShifts[chosenDay];
-  return lists
-    ? {
-        ...timesheetAuthShifts,
-        [chosenDay]: lists.map((rows, tab) =>
-          tab === activeScreen ? change(rows) : rows,
-        ) as DayLists<TimesheetAuthRow>,
-      }
-    : timesheetAuthShifts;
+const {
+  CHANGE_AUTHORISATION_SHIFT_STATUS,
+  CHANGE_MULTISELECT_MODE,
+  CLEAR_TIMESHEET_AUTH_FILTERS,
+  DELETE_TIMESHEET_AUTHORISATION,
+  GENERATE_TIMESHEET,
+  GET_TIMESHEET_AUTHORISATION,
+  GET_TIMESHEET_AUTHORISATION_SUMMARY,
+  GET_TIMESHEET_AUTH_DATA,
+  PREFER_DASHBOARD_FILTERS_IN_TIMESHEET_AUTH,
+  PREFER_TIMESHEET_AUTH_FILTERS,
+  SET_ACTIVE_SCREEN_TA,
+  SET_DATE_TA,
+  SET_TIMESHEET_AUTH_FILTERS,
+} = actionTypes.TIMESHEET_AUTHORISATION;
+
+/** Every day that is shown or asked for has its lists. */
+const withDay = (shifts: State['timesheetAuthShifts'], day: string): State['timesheetAuthShifts'] =>
+  shifts[day] ? shifts : { ...shifts, [day]: [[], [], []] };
+
+/** The lists of a day, changed; those of a day that is unknown by now stay so. */
+const changeDay = (
+  { timesheetAuthShifts }: State,
+  day: string,
+  change: (lists: Lists) => TimesheetAuthRow[][],
+): Pick<State, 'timesheetAuthShifts'> => {
+  const lists = timesheetAuthShifts[day];
+  return {
+    timesheetAuthShifts: lists
+      ? { ...timesheetAuthShifts, [day]: change(lists) as Lists }
+      : timesheetAuthShifts,
+  };
 };
 
-export const timesheetAuthorisationReducer = injectReducer(initialState.timesheetAuthorisationReducer, {
+const replaceList = (lists: Lists, type: TimesheetType, rows: TimesheetAuthRow[]) =>
+  lists.map((current, position) => (position === type ? rows : current));
+
+/** Rows go to the end of the list that they now belong to. */
+const moveRows = (lists: Lists, keys: readonly string[], isAuthorised: boolean): TimesheetAuthRow[][] => {
+  const { authorised, unauthorised } = TimesheetType;
+  const [from, to] = isAuthorised ? [unauthorised, authorised] : [authorised, unauthorised];
+  const moved = new Set(keys);
+  const isMoved = ({ TimesheetGuidKey }: TimesheetAuthRow) => moved.has(TimesheetGuidKey ?? '');
+  const left = replaceList(
+    lists,
+    from,
+    lists[from].filter((row) => !isMoved(row)),
+  ) as Lists;
+  return replaceList(left, to, [...lists[to], ...lists[from].filter(isMoved)]);
+};
+
+const listHandlers: HandlerTable<State> = {
+  [SET_DATE_TA]: (state, { date }: { date: string }) => ({
+    ...state,
+    chosenDay: date,
+    timesheetAuthShifts: withDay(state.timesheetAuthShifts, date),
+  }),
+  [SET_ACTIVE_SCREEN_TA]: (state, { screenNumber }: { screenNumber: TimesheetType }) => ({
+    ...state,
+    activeScreen: screenNumber,
+  }),
+
+  [GET_TIMESHEET_AUTHORISATION.REQUEST]: (state, { date }: { date: string }) => ({
+    ...state,
+    timesheetAuthShifts: withDay(state.timesheetAuthShifts, date),
+    gettingTimesheetAuthByDate: true,
+    hasTimesheetAuthError: false,
+  }),
+  [GET_TIMESHEET_AUTHORISATION.SUCCESS]: (
+    state,
+    {
+      serverResponse,
+      shiftType,
+      date,
+    }: { serverResponse: TimesheetAuthRow[]; shiftType: TimesheetType; date: string },
+  ) => ({
+    ...state,
+    ...changeDay(state, date, (lists) => replaceList(lists, shiftType, serverResponse)),
+    gettingTimesheetAuthByDate: false,
+  }),
+  [GET_TIMESHEET_AUTHORISATION.FAILURE]: (state) => ({
+    ...state,
+    gettingTimesheetAuthByDate: false,
+    hasTimesheetAuthError: true,
+  }),
+};
+
+const changeHandlers: HandlerTable<State> = {
+  [CHANGE_MULTISELECT_MODE]: (state, { mode }: { mode?: boolean }) => ({
+    ...state,
+    multiselectMode: mode ?? !state.multiselectMode,
+  }),
+
+  [GENERATE_TIMESHEET.SUCCESS]: (state, { payload: keys }: { payload: string[] }) => ({
+    ...state,
+    ...changeDay(state, state.chosenDay, (lists) =>
+      replaceList(
+        lists,
+        TimesheetType.noShow,
+        lists[TimesheetType.noShow].filter(
+          ({ RosterItemGuidKey }) => !keys.includes(RosterItemGuidKey ?? ''),
+        ),
+      ),
+    ),
+    multiselectMode: false,
+  }),
+
+  [CHANGE_AUTHORISATION_SHIFT_STATUS.REQUEST]: (state) => ({ ...state, changingStatusTA: true }),
+  [CHANGE_AUTHORISATION_SHIFT_STATUS.SUCCESS]: (
+    state,
+    { body: { GuidKeys, IsAuthorise } }: { body: { GuidKeys: string[]; IsAuthorise: boolean } },
+  ) => ({
+    ...state,
+    ...changeDay(state, state.chosenDay, (lists) => moveRows(lists, GuidKeys, IsAuthorise)),
+    changingStatusTA: false,
+    multiselectMode: false,
+  }),
+  [CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE]: (state) => ({ ...state, changingStatusTA: false }),
+
   [DELETE_TIMESHEET_AUTHORISATION.REQUEST]: (state) => ({
     ...state,
     deletingTA: true,
@@ -31,8 +135,12 @@ export const timesheetAuthorisationReducer = injectReducer(initialState.timeshee
   }),
   [DELETE_TIMESHEET_AUTHORISATION.SUCCESS]: (state, { guidKey }: { guidKey: string }) => ({
     ...state,
-    timesheetAuthShifts: changeOpenList(state, (rows) =>
-      rows.filter(({ TimesheetGuidKey }) => TimesheetGuidKey !== guidKey),
+    ...changeDay(state, state.chosenDay, (lists) =>
+      replaceList(
+        lists,
+        state.activeScreen,
+        lists[state.activeScreen].filter(({ TimesheetGuidKey }) => TimesheetGuidKey !== guidKey),
+      ),
     ),
     deletingTA: false,
     deletedTA: true,
@@ -45,4 +153,27 @@ export const timesheetAuthorisationReducer = injectReducer(initialState.timeshee
     deletedTA: false,
     deleteTAFailure: true,
   }),
+};
+
+const pageHandlers: HandlerTable<State> = {
+  [GET_TIMESHEET_AUTHORISATION_SUMMARY.REQUEST]: (state) => ({ ...state, isSummaryLoading: true }),
+  [GET_TIMESHEET_AUTHORISATION_SUMMARY.SUCCESS]: (
+    state,
+    { newSummary }: { newSummary: Record<string, DaySummary> },
+  ) => ({ ...state, summary: newSummary, isSummaryLoading: false }),
+  [GET_TIMESHEET_AUTHORISATION_SUMMARY.FAILURE]: (state) => ({ ...state, isSummaryLoading: false }),
+
+  [GET_TIMESHEET_AUTH_DATA.REQUEST]: (state) => ({ ...state, isTimesheetAuthDataLoading: true }),
+  [GET_TIMESHEET_AUTH_DATA.SUCCESS]: (state) => ({ ...state, isTimesheetAuthDataLoading: false }),
+  [GET_TIMESHEET_AUTH_DATA.FAILURE]: (state) => ({ ...state, isTimesheetAuthDataLoading: false }),
+  [SET_TIMESHEET_AUTH_FILTERS]: (state, { filters }: { filters: MSSFilter[] }) => ({ ...state, filters }),
+  [CLEAR_TIMESHEET_AUTH_FILTERS]: (state) => ({ ...state, filters: [] }),
+  [PREFER_DASHBOARD_FILTERS_IN_TIMESHEET_AUTH]: (state) => ({ ...state, isUsingDashboardFilters: true }),
+  [PREFER_TIMESHEET_AUTH_FILTERS]: (state) => ({ ...state, isUsingDashboardFilters: false }),
+};
+
+export const timesheetAuthorisationReducer = injectReducer(initialState.timesheetAuthorisationReducer, {
+  ...listHandlers,
+  ...changeHandlers,
+  ...pageHandlers,
 });

@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Provider, useStore } from 'react-redux';
 
 import type { RootState } from '@/core/state';
-import { onWillFocus } from '@/navigation/navigator';
+import { onStackChange } from '@/navigation/navigator';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 interface ClearedOnLeavingProps extends Pick<ScreenProps, 'navigator' | 'route'> {
@@ -31,7 +31,7 @@ export function ClearedOnLeaving({ navigator, route, clear, children }: ClearedO
   });
 
   useEffect(() => {
-    const stop = onWillFocus(() => {
+    const stop = onStackChange(() => {
       if (!navigator.isOpen(route)) {
         view.leave();
       }

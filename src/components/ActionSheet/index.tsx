@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
 import { Color, Radius, Space, TouchTarget } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 import { systemSheet } from '@/platform/systemSheet';
 
 export interface ActionSheetHandle {
@@ -29,6 +30,7 @@ export function ActionSheet({
   onPress,
   testID = 'action-sheet',
 }: ActionSheetProps) {
+  const { AppCommon } = useScreenTexts();
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setIsOpen] = useState(false);
 
@@ -51,7 +53,13 @@ export function ActionSheet({
   const cancel = () => choose(cancelButtonIndex);
 
   return (
-    <Modal visible={isOpen} transparent animationType="fade" onRequestClose={cancel}>
+    <Modal
+      visible={isOpen}
+      aria-label={title ?? AppCommon.ttl_Choose}
+      transparent
+      animationType="fade"
+      onRequestClose={cancel}
+    >
       <View style={styles.screen}>
         <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={cancel} />
         <View testID={testID} accessibilityViewIsModal style={[styles.sheet, { paddingBottom: bottom }]}>

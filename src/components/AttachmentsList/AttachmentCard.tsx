@@ -6,27 +6,9 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { FilePicker, type FilePickerHandle, type FileSource, type PickedFile } from '@/components/FilePicker';
 import { SelectionField } from '@/components/SelectionField';
+import type { AttachmentEntry } from '@/core/state/records';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-
-export interface AttachmentEntry {
-  /** Made on the device; names the entry in every callback. */
-  guidKey: string;
-  /** Empty until a type is chosen. */
-  type: { guidKey: string; name: string };
-  file: {
-    /** The service's key; empty until the file is stored. */
-    guidKey: string;
-    /** Empty means that there is no file. */
-    name: string;
-    /** MIME type */
-    type: string;
-    /** Where the file lies on the device; empty when it must first be fetched. */
-    uri: string;
-    /** On its way to or from the service. */
-    isLoading: boolean;
-  };
-}
 
 /** What may be done with the attachments, and who does it. The key of the entry always comes first. */
 export interface AttachmentActions {

@@ -3,8 +3,9 @@ import { useState } from 'react';
 import type { GalleryEntry } from '@/components/Gallery/types';
 import { Sample } from '@/components/Gallery/Sample';
 import { getRandomUUID } from '@/core/sharedFunctions';
+import type { AttachmentEntry } from '@/core/state/records';
 
-import { AttachmentsList, type AttachmentEntry } from '.';
+import { AttachmentsList } from '.';
 
 const noFile = { guidKey: '', name: '', type: '', uri: '', isLoading: false };
 

@@ -4,8 +4,9 @@ import { Provider } from 'react-redux';
 
 import { makeTestStore } from '@/core/testStore.testing';
 import { files } from '@/platform/files';
+import type { AttachmentEntry } from '@/core/state/records';
 
-import { AttachmentsList, type AttachmentEntry } from '.';
+import { AttachmentsList } from '.';
 
 jest.mock('react-native-safe-area-context', () => ({
   useSafeAreaInsets: () => ({ top: 0, bottom: 0, left: 0, right: 0 }),

@@ -2,11 +2,12 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { RoundAddButton } from '@/components/RoundAddButton';
 import { testProps } from '@/core/sharedFunctions';
+import type { AttachmentEntry } from '@/core/state/records';
 import { useScreenTexts } from '@/localisation/l';
 
-import { AttachmentCard, type AttachmentActions, type AttachmentEntry } from './AttachmentCard';
+import { AttachmentCard, type AttachmentActions } from './AttachmentCard';
 
-export { AttachmentCard, type AttachmentEntry };
+export { AttachmentCard };
 
 interface AttachmentsListProps extends AttachmentActions {
   attachments: readonly AttachmentEntry[];

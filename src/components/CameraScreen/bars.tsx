@@ -47,6 +47,7 @@ export function ShutterButton({ onPress, isDisabled = false }: ShutterButtonProp
       accessibilityState={{ disabled: isDisabled }}
       disabled={isDisabled}
       onPress={press}
+      style={isDisabled && styles.disabled}
     >
       <View style={styles.shutter}>
         <View style={[styles.shutterCore, { backgroundColor: colors.ORANGE }]} />
@@ -119,6 +120,7 @@ const styles = StyleSheet.create({
   review: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   choice: { flex: 1, marginHorizontal: 10 },
   back: { padding: 10, opacity: 0.7 },
+  disabled: { opacity: 0.4 },
   shutter: { width: 60, height: 60, borderRadius: 30, backgroundColor: Color.white },
   shutterCore: {
     position: 'absolute',

@@ -27,6 +27,7 @@ export function CameraScreen({ allowMultiple = false, onDone, onCancel }: Camera
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraBaseHandle>(null);
   const [isBusy, setIsBusy] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const [current, setCurrent] = useState<Capture | null>(null);
   const [flashMode, setFlashMode] = useState<FlashMode>(CameraBase.flashMode.off);
   const accepted = useRef<Capture[]>([]);
@@ -66,11 +67,16 @@ export function CameraScreen({ allowMultiple = false, onDone, onCancel }: Camera
             isFlashOn={isFlashOn}
             onFlashChange={() => setFlashMode(CameraBase.flashMode[isFlashOn ? 'off' : 'on'])}
           />
-          <CameraBase ref={camera} type={CameraBase.type.back} flashMode={flashMode} />
+          <CameraBase
+            ref={camera}
+            type={CameraBase.type.back}
+            flashMode={flashMode}
+            onFail={() => setFailed(true)}
+          />
         </>
       )}
       <BottomBar
-        isDisabled={isBusy}
+        isDisabled={isBusy || hasFailed}
         isPreview={current !== null}
         onCapture={capture}
         onRetake={() => setCurrent(null)}

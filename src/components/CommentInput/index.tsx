@@ -18,10 +18,13 @@ interface CommentInputProps {
   label?: string;
   value?: string;
   returnKeyType?: TextInputProps['returnKeyType'];
+  maxLength?: number;
   onChange?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
+  isLabelBold?: boolean;
   style?: StyleProp<ViewStyle>;
+  inputStyle?: TextInputProps['style'];
 }
 
 // The browser keeps the return key from breaking the line only when somebody listens to it.
@@ -32,16 +35,19 @@ export function CommentInput({
   label = '',
   value = '',
   returnKeyType,
+  maxLength,
   onChange,
   onFocus,
   onBlur,
+  isLabelBold = false,
   style,
+  inputStyle,
 }: CommentInputProps) {
   const { colors } = useThemeColors();
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View {...testProps('root')} style={style}>
-      <Text>{label}</Text>
+      <Text isBold={isLabelBold}>{label}</Text>
       <TextInput
         accessibilityLabel={label}
         allowFontScaling={false}
@@ -49,6 +55,7 @@ export function CommentInput({
         blurOnSubmit
         value={value}
         returnKeyType={returnKeyType}
+        maxLength={maxLength}
         onChangeText={onChange}
         onSubmitEditing={endEditing}
         onFocus={() => {
@@ -59,7 +66,7 @@ export function CommentInput({
           setIsFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, isFocused && [styles.focused, { borderColor: colors.ACCENT }]]}
+        style={[styles.input, inputStyle, isFocused && [styles.focused, { borderColor: colors.ACCENT }]]}
       />
     </View>
   );

@@ -45,6 +45,7 @@ function Fields() {
       </View>
       <Card title="A card that is only read, with a title too long for one line" isReadOnly>
         <DateTimeField placeholder="End day" value={start} isReadOnly />
+        <DateTimeField placeholder="Start day" value={start} editable={false} />
       </Card>
     </>
   );

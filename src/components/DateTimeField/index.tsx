@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
+import { disabledGround, fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
@@ -61,17 +61,22 @@ export function DateTimeField({
   const label = accessibilityLabel ?? placeholder;
 
   const content = (
-    <View style={[styles.row, isClearShown && styles.besideClear]}>
-      <Text numberOfLines={1} style={[styles.value, !date.isValid() && styles.empty]}>
-        {text}
-      </Text>
-      {isOpenable && !isIconHidden && (
-        <Icon
-          name={mode === 'time' ? Icon.ion.mdTime : Icon.ion.mdCalendar}
-          size={18}
-          color={Color.darkGrey}
-        />
-      )}
+    <View>
+      <View style={[styles.row, isClearShown && styles.besideClear, !editable && disabledGround]}>
+        <Text
+          numberOfLines={1}
+          style={[styles.value, !date.isValid() && styles.empty, !editable && styles.disabled]}
+        >
+          {text}
+        </Text>
+        {isOpenable && !isIconHidden && (
+          <Icon
+            name={mode === 'time' ? Icon.ion.mdTime : Icon.ion.mdCalendar}
+            size={18}
+            color={Color.darkGrey}
+          />
+        )}
+      </View>
       <FloatingPlaceholder placeholder={placeholder} required={required && !isReadOnly} isStartAnimate />
     </View>
   );
@@ -94,7 +99,11 @@ export function DateTimeField({
           {content}
         </PickerArea>
       ) : (
-        <View accessible accessibilityLabel={`${label}, ${text}`}>
+        <View
+          accessible
+          accessibilityLabel={`${label}, ${text}`}
+          accessibilityState={{ disabled: !editable }}
+        >
           {content}
         </View>
       )}
@@ -116,6 +125,7 @@ const styles = StyleSheet.create({
   row: fieldRow,
   value: { flex: 1, fontFamily: FontFamily.semibold },
   empty: { fontFamily: FontFamily.regular, color: Color.grey },
+  disabled: { color: Color.darkGrey },
   besideClear: { paddingRight: 36 },
   clear: { position: 'absolute', right: 0, bottom: 0, paddingTop: 9, alignItems: 'flex-end' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Color } from '@/core/theme';
@@ -12,6 +12,7 @@ interface DisplayFieldProps {
   isSelectable?: boolean;
   isBorderless?: boolean;
   hasBoldTitle?: boolean;
+  valueStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 
@@ -23,6 +24,7 @@ export function DisplayField({
   isSelectable = false,
   isBorderless = false,
   hasBoldTitle = false,
+  valueStyle,
   testID,
 }: DisplayFieldProps) {
   return (
@@ -34,7 +36,7 @@ export function DisplayField({
         {title}
       </Text>
       <View style={isVertical ? styles.below : styles.beside}>
-        <Text selectable={isSelectable} style={!isVertical && styles.valueText}>
+        <Text selectable={isSelectable} style={[!isVertical && styles.valueText, valueStyle]}>
           {value}
         </Text>
       </View>

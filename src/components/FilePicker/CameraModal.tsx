@@ -4,6 +4,7 @@ import { Animated, Modal, Platform, StyleSheet, useWindowDimensions, View } from
 import { CameraPrivacyConfirmation } from '@/components/CameraPrivacyConfirmation';
 import { CameraScreen, type Capture } from '@/components/CameraScreen';
 import { Color } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
 
 interface CameraPagesProps {
@@ -15,8 +16,15 @@ interface CameraPagesProps {
 
 /** The camera over the whole screen. Only its own controls close it: a slip on the back button loses no photos. */
 export function CameraModal({ isVisible, ...pages }: CameraPagesProps & { isVisible: boolean }) {
+  const { Onboarding } = useScreenTexts();
   return (
-    <Modal visible={isVisible} animationType="slide" statusBarTranslucent onRequestClose={() => {}}>
+    <Modal
+      visible={isVisible}
+      aria-label={Onboarding.btn_CapturePhoto}
+      animationType="slide"
+      statusBarTranslucent
+      onRequestClose={() => {}}
+    >
       <CameraPages {...pages} />
     </Modal>
   );

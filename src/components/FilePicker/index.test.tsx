@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { createRef, useImperativeHandle, type ComponentProps } from 'react';
+import { createRef, useEffect, useImperativeHandle, type ComponentProps } from 'react';
 import { ActionSheetIOS } from 'react-native';
 import { Provider } from 'react-redux';
 
@@ -14,11 +14,14 @@ import { pickers } from '@/platform/pickers';
 import { FilePicker, type FilePickerHandle } from '.';
 
 const mockTakePicture = jest.fn();
+let mockHasCamera = true;
 const mockHandle = useImperativeHandle;
+const mockEffect = useEffect;
 jest.mock('@/platform/camera', () => ({
   cameraTypes: { back: 'back', front: 'front' },
   flashModes: { off: 'off', on: 'on', auto: 'auto' },
-  CameraView: ({ ref }: CameraViewProps & { ref: React.Ref<unknown> }) => {
+  CameraView: ({ ref, onFail }: CameraViewProps & { ref: React.Ref<unknown> }) => {
+    mockEffect(() => void (mockHasCamera || onFail?.()));
     mockHandle(ref, () => ({ takePicture: mockTakePicture, resumePreview: async () => {} }));
     return null;
   },
@@ -112,6 +115,15 @@ test('a failed capture leaves the camera ready for the next one', async () => {
   await press('shutter');
   await press('next');
   expect(onSelect.mock.calls).toEqual([[photos('photo-1'), 'camera']]);
+});
+
+test('a camera that can’t start says so and takes no press', async () => {
+  mockHasCamera = false;
+  const { picker } = open();
+  await act(() => picker.openCamera());
+  mockHasCamera = true;
+  expect(screen.getByRole('alert')).toHaveTextContent(/The camera can’t start/);
+  expect(screen.getByTestId('shutter')).toBeDisabled();
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { Platform, StyleSheet, type StyleProp, type ViewStyle } from 'react-nati
 
 import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
-import { Color, FontSize } from '@/core/theme';
+import { Color, FontSize, Radius, Space } from '@/core/theme';
 
 /** Size of the raised label against the resting one. */
 const RAISED_SCALE = 13 / FontSize.body;
@@ -18,6 +18,14 @@ export const fieldRow = {
   minHeight: 48,
   paddingTop: LABEL_HEIGHT,
   paddingBottom: 5,
+} satisfies ViewStyle;
+
+/** Behind the value of a field that is switched off, so that it isn't taken for an empty one. */
+export const disabledGround = {
+  marginHorizontal: -Space.size0_75x,
+  paddingHorizontal: Space.size0_75x,
+  borderRadius: Radius.small,
+  backgroundColor: Color.lightestGrey,
 } satisfies ViewStyle;
 
 interface FloatingPlaceholderProps {

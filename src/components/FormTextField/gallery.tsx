@@ -59,7 +59,9 @@ function Fields() {
           errors={{ phone: 'Phone number must start with + and include the country code' }}
         />
       </Sample>
-      <Sample name="Read-only, several lines, without its error line">
+      <Sample name="Switched off; read-only; several lines, without its error line">
+        <FormTextField placeholder="Function" editable={false} />
+        <FormTextField placeholder="Area" value="Loading docks" editable={false} />
         <FormTextField placeholder="Net length" value="7.6" required isReadOnly />
         <FormTextField
           isMultilined

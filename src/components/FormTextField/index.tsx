@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 
 import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
-import { FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
+import { disabledGround, FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
 import { FocusLine } from '@/components/FocusLine';
 import { Icon, type IconName } from '@/components/Icon';
 import type { FieldErrors } from '@/components/withFormValidation';
@@ -34,12 +34,17 @@ export interface FormTextFieldProps extends Omit<TextInputProps, ReplacedProps> 
   /** The error text for a filled field, unless `errors` brings one. */
   alertMessage?: string;
   hintText?: string;
+  /** A reviewer's remark on the value. */
+  comment?: string | null;
+  isRedLine?: boolean;
   /** Leaves out the underline as well. */
   hideErrorField?: boolean;
   secure?: boolean;
   isReadOnly?: boolean;
   isAllCaps?: boolean;
   isMultilined?: boolean;
+  /** What becomes of the text at every change, before anybody sees it. */
+  format?: (text: string) => string;
   srcImage?: IconName | null;
   onChange?: (text: string) => void;
   onFocus?: () => void;
@@ -68,6 +73,8 @@ function FormTextFieldView({
   isError = false,
   alertMessage = dictionaries.AppCommon.msg_IncorrectField,
   hintText = '',
+  comment,
+  isRedLine,
   hideErrorField = false,
   maxLength = 50,
   secure = false,
@@ -75,6 +82,7 @@ function FormTextFieldView({
   editable = true,
   isAllCaps = false,
   isMultilined = false,
+  format,
   keyboardType = 'default',
   returnKeyType = 'default',
   srcImage = null,
@@ -114,7 +122,7 @@ function FormTextFieldView({
   return (
     <View style={[styles.field, containerStyles]}>
       <View>
-        <View style={[fileFieldStyle, style]}>
+        <View style={[!editable && disabledGround, fileFieldStyle, style]}>
           <TextInput
             submitBehavior={submitBehavior}
             autoComplete={secure ? 'current-password' : autofillByKeyboard[keyboardType]}
@@ -123,7 +131,7 @@ function FormTextFieldView({
               'aria-required': isRequired,
               'aria-invalid': Boolean(showError),
               'aria-describedby': showError ? errorID : undefined,
-              blurOnSubmit: !isMultilined || returnKeyType === 'done',
+              blurOnSubmit: !isMultilined || returnKeyType !== 'default',
             })}
             ref={ref}
             testID={testID}
@@ -143,8 +151,9 @@ function FormTextFieldView({
             underlineColorAndroid="transparent"
             selectionColor={Platform.OS === 'android' ? undefined : Color.blue}
             onChangeText={(typed) => {
-              setText(typed);
-              onChange?.(typed);
+              const next = format ? format(typed) : typed;
+              setText(next);
+              onChange?.(next);
             }}
             onFocus={() => {
               setIsFocused(true);
@@ -159,6 +168,7 @@ function FormTextFieldView({
               styles.input,
               isMultilined && styles.multiline,
               srcImage !== null && styles.besideIcon,
+              !editable && styles.disabled,
               inputStyle,
             ]}
           />
@@ -173,15 +183,18 @@ function FormTextFieldView({
         <FloatingPlaceholder
           placeholder={placeholder}
           required={isRequired}
-          isStartAnimate={isFocused || text !== ''}
+          isStartAnimate={isFocused || text !== '' || isReadOnly}
           style={[srcImage !== null && styles.labelBesideIcon, styleForPlaceholder]}
         />
       </View>
       {!hideErrorField && (
         <FieldErrorLine
           errorID={errorID}
+          disableLine={!editable}
           value={text}
           hintText={hintText}
+          comment={comment}
+          isRedLine={isRedLine}
           showError={showError}
           alertMessage={message}
         />
@@ -218,6 +231,7 @@ const styles = StyleSheet.create({
     ...Platform.select({ web: { fieldSizing: 'content' } as object }),
   },
   besideIcon: { paddingLeft: ICON_WIDTH },
+  disabled: { color: Color.darkGrey },
   labelBesideIcon: { left: ICON_WIDTH },
   icon: { position: 'absolute', left: 6, top: LABEL_HEIGHT + 1 },
 });

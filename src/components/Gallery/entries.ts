@@ -3,6 +3,7 @@ export { default as Accordion } from '../Accordion/gallery';
 export { default as AlertModal } from '../AlertModal/gallery';
 export { default as AlphabetSectionList } from '../AlphabetSectionList/gallery';
 export { default as AttachmentsList } from '../AttachmentsList/gallery';
+export { default as AttendanceStatusBadge } from '../AttendanceStatusBadge/gallery';
 export { default as Button } from '../Button/gallery';
 export { default as DateTimeField } from '../DateTimeField/gallery';
 export { default as EmployeeAvatar } from '../EmployeeAvatar/gallery';

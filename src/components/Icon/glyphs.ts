@@ -178,6 +178,9 @@ export const ionGlyphMap = {
     line: 'M12 15V3.5M8 7l4-4 4 4M8 10.5H6a1 1 0 0 0-1 1V20a1 1 0 0 0 1 1h12a1 1 0 0 0 1-1v-8.5a1 1 0 0 0-1-1h-2',
   },
   'md-time': { line: clock },
+  'md-trash': {
+    line: 'M4 7h16M9 7V4.5a.5.5 0 0 1 .5-.5h5a.5.5 0 0 1 .5.5V7M6.3 7l.7 12.6a1 1 0 0 0 1 .9h8a1 1 0 0 0 1-.9L17.7 7M10 11v5.5M14 11v5.5',
+  },
 } satisfies Record<string, Glyph>;
 
 export const mcGlyphMap = {

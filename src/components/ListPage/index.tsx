@@ -160,8 +160,8 @@ interface NextPageProps {
   onRetry: () => unknown;
 }
 
-/** Keeps its height in every state, so that the rows above stay where they are. */
-function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
+/** Keeps its height in every state, so that the rows before it stay where they are. */
+export function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
   const { AppCommon } = useScreenTexts();
   return (
     <View style={styles.nextPage}>

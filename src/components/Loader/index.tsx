@@ -10,14 +10,14 @@ interface LoaderProps {
 
 export function Loader({ color, size, style }: LoaderProps) {
   return (
-    <View
-      testID="root"
-      accessible
-      accessibilityRole="progressbar"
-      accessibilityLabel="Loading"
-      style={[styles.root, style]}
-    >
-      <ActivityIndicator color={color || Color.darkGrey} size={size || 'large'} />
+    <View testID="root" style={[styles.root, style]}>
+      <ActivityIndicator
+        accessible
+        accessibilityRole="progressbar"
+        accessibilityLabel="Loading"
+        color={color || Color.darkGrey}
+        size={size || 'large'}
+      />
     </View>
   );
 }

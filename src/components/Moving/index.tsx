@@ -4,7 +4,18 @@ import { Animated } from 'react-native';
 import type { MovingComponent, Range } from './types';
 
 export const Moving: MovingComponent = function Moving(props) {
-  const { isOn, opacity, translateY, scale, duration, enters = false, onStill, style, ...rest } = props;
+  const {
+    isOn,
+    opacity,
+    translateX,
+    translateY,
+    scale,
+    duration,
+    enters = false,
+    onStill,
+    style,
+    ...rest
+  } = props;
   const [progress] = useState(() => new Animated.Value(isOn && !enters ? 1 : 0));
   const drawn = useRef(isOn && !enters);
   const latest = useRef(onStill);
@@ -28,8 +39,9 @@ export const Moving: MovingComponent = function Moving(props) {
       style={[
         style,
         opacity && { opacity: between(opacity) },
-        (translateY || scale) && {
+        (translateX || translateY || scale) && {
           transform: [
+            ...(translateX ? [{ translateX: between(translateX) }] : []),
             ...(translateY ? [{ translateY: between(translateY) }] : []),
             ...(scale ? [{ scale: between(scale) }] : []),
           ],

@@ -5,7 +5,18 @@ import type { MovingComponent } from './types';
 
 /** The browser moves it by itself, so the first page needs no animation in script. */
 export const Moving: MovingComponent = function Moving(props) {
-  const { isOn, opacity, translateY, scale, duration, enters = false, onStill, style, ...rest } = props;
+  const {
+    isOn,
+    opacity,
+    translateX,
+    translateY,
+    scale,
+    duration,
+    enters = false,
+    onStill,
+    style,
+    ...rest
+  } = props;
   const [isThere, setThere] = useState(isOn && !enters);
   const latest = useRef(onStill);
   useEffect(() => {
@@ -36,8 +47,9 @@ export const Moving: MovingComponent = function Moving(props) {
         styles.moving,
         { transitionDuration: `${duration}ms` } as ViewStyle,
         opacity && { opacity: opacity[at] },
-        (translateY || scale) && {
+        (translateX || translateY || scale) && {
           transform: [
+            ...(translateX ? [{ translateX: translateX[at] }] : []),
             ...(translateY ? [{ translateY: translateY[at] }] : []),
             ...(scale ? [{ scale: scale[at] }] : []),
           ],

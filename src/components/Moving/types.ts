@@ -9,6 +9,7 @@ export type MovingComponent = ComponentType<
   ViewProps & {
     isOn: boolean;
     opacity?: Range;
+    translateX?: Range;
     translateY?: Range;
     scale?: Range;
     /** Milliseconds. */

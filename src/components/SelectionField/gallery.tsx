@@ -25,6 +25,7 @@ function Fields() {
           serverOnbFields={{ Gender: 'Other' }}
         />
         <SelectionField placeholder="State" value="Victoria" isDisabled goTo={toggle} />
+        <SelectionField placeholder="Function" isDisabled goTo={toggle} />
         <SelectionField placeholder="Location" value="Harbour Street" isReadOnly hideErrorField />
       </Sample>
     </>

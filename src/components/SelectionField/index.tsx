@@ -2,7 +2,7 @@ import { memo, useId, useImperativeHandle, useRef, type Ref } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
-import { fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
+import { disabledGround, fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
@@ -129,7 +129,7 @@ function SelectionFieldView({
         pressedOpacity={0.9}
         onPress={() => goTo?.()}
       >
-        <View style={styles.row}>
+        <View style={[styles.row, isDisabled && disabledGround]}>
           {isLeftIconShown && (
             <Icon
               name={Icon.ion.iosCheckmarkCircleOutline}
@@ -160,7 +160,7 @@ function SelectionFieldView({
           <FloatingPlaceholder
             placeholder={title}
             required={required}
-            isStartAnimate={value !== ''}
+            isStartAnimate={value !== '' || isReadOnly}
             style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
           />
         )}
@@ -169,6 +169,7 @@ function SelectionFieldView({
         <FieldErrorLine
           value={value}
           errorID={errorID}
+          disableLine={isDisabled && !comment}
           showError={showError}
           alertMessage={alertMessage}
           hintText={hintText}
@@ -188,7 +189,7 @@ const styles = StyleSheet.create({
   row: fieldRow,
   leftIcon: { marginRight: -2 },
   value: { flex: 1, minHeight: 22, fontFamily: FontFamily.semibold },
-  disabled: { color: Color.grey },
+  disabled: { color: Color.darkGrey },
   label: { marginTop: -5, paddingBottom: 2 },
   besideArrow: { right: 28 },
 });

@@ -23,6 +23,13 @@ const Rows = () => (
     <DisplayField title="Hours" value="7.6" />
     <DisplayField hasBoldTitle title="Location" value="Northern distribution centre, second loading bay" />
     <DisplayField isBorderless title="Break" value="30 min" />
+    <DisplayField
+      isVertical
+      isSelectable
+      isBorderless
+      title="Shift comments:"
+      value="Bring your own gloves. The gate code is 4711, and the truck comes at seven."
+    />
     <SectionSpacer />
     <ForwardArrow />
   </View>

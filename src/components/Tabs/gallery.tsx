@@ -10,14 +10,14 @@ function Strips() {
   return (
     <>
       <TabsView activeTab={active} onTabPress={setActive}>
-        <TabsItemView label="Offers" badge={3} />
+        <TabsItemView label="Offers" badge={120} />
         <TabsItemView label="Bids" count={12} />
       </TabsView>
       <Sample name="Long names, many">
         <TabsView activeTab={active} onTabPress={setActive}>
           <TabsItemView label="No shows" count={4} />
-          <TabsItemView label="Unauthorised" count={128} badge={128} />
-          <TabsItemView label="Authorised" />
+          <TabsItemView label="Unauthorised" count={128} />
+          <TabsItemView label="Authorised" count={1204} />
         </TabsView>
       </Sample>
       <Sample name="Disabled while its list loads">

@@ -36,6 +36,7 @@ interface TabPlace {
   isFirst: boolean;
   isLast: boolean;
   isEnabled: boolean;
+  isNarrow: boolean;
 }
 
 /** A strip of equally wide tabs; the caller keeps the active position. */
@@ -60,6 +61,7 @@ export function TabsView({
             isLast: index === tabs.length - 1,
             onPress: onTabPress,
             isEnabled,
+            isNarrow: tabs.length > 2,
           }),
         )}
       </View>
@@ -70,7 +72,8 @@ export function TabsView({
 /** One tab. Stands only in a `TabsView`, which tells it its place. */
 export function TabsItemView(props: TabsItemViewProps) {
   const { label, count, badge, testID, accessibilityLabel } = props;
-  const { index, onPress, isActive, isFirst, isLast, isEnabled } = props as TabsItemViewProps & TabPlace;
+  const { index, onPress, isActive, isFirst, isLast, isEnabled, isNarrow } = props as TabsItemViewProps &
+    TabPlace;
   const { colors } = useThemeColors();
   const corners = getCorners(isFirst, isLast);
   const title = count ? `${label} (${count})` : label;
@@ -93,16 +96,17 @@ export function TabsItemView(props: TabsItemViewProps) {
             // Two neighbours draw the line between them by halves.
             borderLeftWidth: isFirst ? 1 : 0.5,
             borderRightWidth: isLast && !isFirst ? 1 : 0.5,
+            paddingHorizontal: isNarrow ? 1 : Space.size0_5x,
           },
         ]}
       >
-        {/* A long label is cut, its count never. */}
+        {/* The count goes below a label that leaves no room beside it. */}
         <View style={styles.title}>
-          <Text numberOfLines={1} style={[styles.titleText, styles.label]}>
+          <Text numberOfLines={1} style={[styles.label, isNarrow && styles.small]}>
             {label}
           </Text>
           {Boolean(count) && (
-            <Text numberOfLines={1} style={[styles.titleText, styles.count]}>{`\u00a0(${count})`}</Text>
+            <Text numberOfLines={1} style={[styles.label, isNarrow && styles.small]}>{`(${count})`}</Text>
           )}
         </View>
         {Boolean(badge) && (
@@ -154,12 +158,10 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderBottomWidth: 1,
     paddingTop: Platform.OS === 'android' ? Space.size0_5x : Space.size0_75x,
-    paddingHorizontal: Space.size0_5x,
     paddingBottom: Space.size1x,
   },
-  title: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
-  titleText: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20 },
-  label: { flexShrink: 1 },
-  count: { flexShrink: 0 },
+  title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
+  label: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20 },
+  small: { fontSize: 13, lineHeight: 18 },
   badge: { height: 18 },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { Touchable, useOnePress } from '@/components/Touchable';
 import { Color, Radius, Space, type ThemeColors } from '@/core/theme';
 
 export const TimesheetButtonStyle = {
@@ -48,8 +48,9 @@ const getLook = (colors: ThemeColors, type?: TimesheetButtonStyle): Look => {
 export function TimesheetButton({ type, label, onPress, style, testID }: TimesheetButtonProps) {
   const { colors } = useThemeColors();
   const { color, box } = getLook(colors, type);
+  const press = useOnePress(onPress);
   return (
-    <Touchable testID={testID} onPress={() => onPress()}>
+    <Touchable testID={testID} onPress={press}>
       <View style={[styles.box, style, box]}>
         <Text isBold numberOfLines={1} color={color} style={styles.label}>
           {label}

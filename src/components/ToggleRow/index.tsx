@@ -49,7 +49,7 @@ export function ToggleRow({
         onPress={() => onChange?.()}
         style={styles.texts}
       >
-        <Text isBold numberOfLines={1} testID="title">
+        <Text isBold numberOfLines={1} testID="title" color={isDisabled ? Color.grey : undefined}>
           {title}
         </Text>
         {description !== '' && (

@@ -1,5 +1,12 @@
 import { createContext, useCallback, useContext, useRef, type ReactNode } from 'react';
-import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { CrashReporter } from '@/core/crashReporter';
 import { TouchTarget } from '@/core/theme';
@@ -9,11 +16,18 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   children?: ReactNode;
   /** How far it dims while pressed; 1 shows nothing. */
   pressedOpacity?: number;
+  /** Its ground while pressed. */
+  pressedColor?: string;
 }
 
-/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. */
-const toAria = (state: PressableProps['accessibilityState'] = {}) =>
-  Object.fromEntries(Object.entries(state).map(([name, value]) => [`aria-${name}`, value]));
+/** Browsers know only the single states: `aria-checked`, `aria-selected` and so on. A button is pressed, not selected. */
+const toAria = ({ accessibilityRole = 'button', accessibilityState = {} }: PressableProps) =>
+  Object.fromEntries(
+    Object.entries(accessibilityState).map(([name, value]) => [
+      name === 'selected' && accessibilityRole === 'button' ? 'aria-pressed' : `aria-${name}`,
+      value,
+    ]),
+  );
 
 /** What a screen reader offers on every touchable below, as a list does for the actions behind its rows. */
 export const InheritedActions = createContext<
@@ -21,20 +35,32 @@ export const InheritedActions = createContext<
 >({});
 
 /** Anything that takes a press: dims under the finger, is never smaller than a fingertip, and is a button to a screen reader. */
-export function Touchable({ style, pressedOpacity = 0.5, children, ...rest }: TouchableProps) {
+export function Touchable({ style, pressedOpacity = 0.5, pressedColor, children, ...rest }: TouchableProps) {
   const inherited = useContext(InheritedActions);
   return (
     <Pressable
       accessibilityRole="button"
       {...inherited}
-      {...toAria(rest.accessibilityState)}
+      {...toAria(rest)}
       {...rest}
-      style={({ pressed }) => [styles.target, style, pressed && { opacity: pressedOpacity }]}
+      style={({ pressed }) => [
+        styles.target,
+        style,
+        pressed && { opacity: pressedOpacity, ...(pressedColor && { backgroundColor: pressedColor }) },
+      ]}
     >
       {children}
     </Pressable>
   );
 }
+
+/**
+ * For a control, or a view around some, that must not take the focus from a field when it is pressed. On phones
+ * nothing does; in a browser the field would be left before the press counts.
+ */
+export const keepsFocus = Platform.select({
+  web: { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as object,
+});
 
 /** One press, one request: further presses count only when the first one's promise is settled. */
 export function useOnePress(onPress: (() => unknown) | undefined): () => void {

@@ -2,10 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
 import { Theme } from '@/core/codes';
-import { toDay } from '@/core/dates';
+import { getWeekStart, toDay } from '@/core/dates';
+import type { DaySummary } from '@/core/state/records';
 import { Color, themes } from '@/core/theme';
 
-import { getWeekStart, WeekStrip, type DaySummary } from '.';
+import { WeekStrip } from '.';
 
 const { ORANGE, GREEN } = themes[Theme.espresso];
 const at = (moment: string) => jest.useFakeTimers({ now: new Date(`${moment}T09:00:00`) });

@@ -4,14 +4,8 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { now, toDay, type Dayjs } from '@/core/dates';
+import type { DaySummary } from '@/core/state/records';
 import { Color, FontSize, type ThemeColors } from '@/core/theme';
-
-export interface DaySummary {
-  NoShows: number;
-  Unauthorised: number;
-  Authorised: number;
-  IsPublicHoliday: boolean;
-}
 
 /** Figures by day, "YYYY-MM-DD". */
 export type DaySummaries = Readonly<Record<string, DaySummary>>;

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 
 import type { GalleryEntry } from '@/components/Gallery/types';
-import { toDay } from '@/core/dates';
+import { getWeekStart, toDay } from '@/core/dates';
+import type { DaySummary } from '@/core/state/records';
 
-import { getWeekStart, WeekStrip, type DaySummary } from '.';
+import { WeekStrip } from '.';
 
 const figures = (
   NoShows: number,

@@ -6,12 +6,10 @@ import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { now, toDay, type Dayjs } from '@/core/dates';
+import { getWeekStart, toDay, type Dayjs } from '@/core/dates';
 import { Color } from '@/core/theme';
 
 import { WeekStripDay, type DaySummaries } from './WeekStripDay';
-
-export type { DaySummaries, DaySummary } from './WeekStripDay';
 
 interface WeekStripProps {
   /** "YYYY-MM-DD" */
@@ -25,12 +23,6 @@ interface WeekStripProps {
   onDateSelected?: (date: Dayjs) => void;
   /** Gets the first day of the week that now shows. */
   onWeekChanged?: (date: Dayjs) => void;
-}
-
-/** The first day of the roster week that today belongs to. */
-export function getWeekStart(rostWeekStartDay: number): Dayjs {
-  const today = now().startOf('day');
-  return today.subtract((today.day() - rostWeekStartDay + 7) % 7, 'day');
 }
 
 /** "May 2026", or both months of a week that lies between them. */

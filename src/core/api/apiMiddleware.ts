@@ -36,6 +36,7 @@ function normalise(action: RequestAction): NormalisedRequest {
     reducerData: action.reducerData ?? {},
     isSilent: action.isSilent ?? false,
     isBLOB: action.isBLOB ?? false,
+    isTemporary: action.isTemporary ?? false,
     isMultipart: action.isMultipart ?? false,
     timeoutMs: action.timeoutMs,
     keepsSession: action.keepsSession,

@@ -76,7 +76,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);
     const response = await (action.isBLOB
-      ? dispatch(downloadFile({ ...options, url: address, name: action.fileName ?? '' }))
+      ? dispatch(download(options, address, action))
       : exchange(address, options, action));
     // What belongs to a company or a person that was left must not go on into the next one's pages.
     if (hasLeft(stay, getState())) {
@@ -91,6 +91,9 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
     throw failure;
   }
 }
+
+const download = (options: RequestOptions, url: string, { fileName = '', isTemporary }: NormalisedRequest) =>
+  downloadFile({ ...options, url, name: fileName, isTemporary });
 
 async function exchange(
   address: string,

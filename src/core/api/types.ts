@@ -18,6 +18,8 @@ export interface RequestAction<T = any> {
   isSilent?: boolean;
   /** The reply is saved as a file; `data` is then its path. */
   isBLOB?: boolean;
+  /** The file is only to be opened now, and isn't kept. */
+  isTemporary?: boolean;
   isMultipart?: boolean;
   /** How long to wait for the answer, when it is worth less than the usual patience (`c.TIMEOUT`). */
   timeoutMs?: number;

@@ -7,7 +7,10 @@ import type { AppThunk } from '@/core/store';
 
 const { COMMON } = actionTypes;
 
-type Query = Record<string, string | null | undefined>;
+/** A choice that is still open counts as null. */
+type Key = string | null | undefined;
+
+type Query = Record<string, Key>;
 
 const list = (type: RequestAction['type'], path: string, query: Query): RequestAction<ReferenceItem[]> => ({
   type,
@@ -17,30 +20,30 @@ const list = (type: RequestAction['type'], path: string, query: Query): RequestA
 });
 
 export interface LocationQuery {
-  employeeKey: string;
+  employeeKey: Key;
 }
 export interface DepartmentQuery extends LocationQuery {
-  locationKey: string;
+  locationKey: Key;
 }
 export interface RoleQuery extends DepartmentQuery {
-  departmentKey: string;
+  departmentKey: Key;
 }
 export interface AreaQuery {
-  locationKey: string;
-  departmentKey: string;
+  locationKey: Key;
+  departmentKey: Key;
 }
 export interface EventQuery extends AreaQuery {
   date: string;
-  timesheetKey?: string | null;
+  timesheetKey?: Key;
 }
 export interface FunctionQuery {
-  eventKey: string;
+  eventKey: Key;
   date: string;
 }
 export interface ShiftTypeQuery {
-  employeeKey: string;
+  employeeKey: Key;
   date: string;
-  timesheetKey?: string | null;
+  timesheetKey?: Key;
   leaveTypeFilterOption?: LeaveTypeFilter;
 }
 

@@ -15,14 +15,14 @@ test('only the newest question gets its answer, and none after the page has clos
 });
 
 test.each([
-  [1.005, 2, 1.01],
-  [37.5, 2, 37.5],
-  [-0.001, 2, 0],
-  [-2.345, 2, -2.35],
-  [1e-9, 2, 0],
-  [7, 2, 7],
+  [1.005, 2, '1.01'],
+  [37.5, 2, '37.5'],
+  [-0.001, 2, '0'],
+  [-2.345, 2, '-2.35'],
+  [1e-9, 2, '0'],
+  [7, 2, '7'],
 ])('trimDecimal(%p, %p) is %p', (value, digits, trimmed) => {
-  expect(NumberExt.trimDecimal(value, digits) + 0).toBe(trimmed);
+  expect(NumberExt.trimDecimal(value, digits)).toBe(trimmed);
 });
 
 test('a nested record is the very one, so that callers can write to it', () => {

@@ -4,7 +4,5 @@ import { config } from '@/core/config';
 export const Kestrowane = {
   name: 'Kestrowane',
   /** The maker's home page. */
-  get url(): string {
-    return config.universalLinkHost && `https://${config.universalLinkHost.replace(/^https?:\/\//, '')}`;
-  },
+  url: config.homePageUrl,
 };

@@ -1,4 +1,4 @@
-export interface AnnualWageRow {
+export interface AnnualWageTimesheetEntry {
   period: string;
   type: string;
   /** As the service sends it. */
@@ -13,15 +13,15 @@ export interface AnnualWageTotals {
   leaveHours: number;
 }
 
-export interface AnnualWageBreakdown extends AnnualWageTotals {
+export interface AnnualWageBreakdownEntry extends AnnualWageTotals {
   /** By the label of the day. */
-  timesheets: Record<string, AnnualWageRow[]>;
+  timesheets: Record<string, AnnualWageTimesheetEntry[]>;
 }
 
 export interface AnnualisedWageState {
   companyName: string | null;
   summary: Partial<AnnualWageTotals>;
-  breakdowns: AnnualWageBreakdown[];
+  breakdowns: AnnualWageBreakdownEntry[];
   isFetchingSummary: boolean;
   hasFetchingSummaryError: boolean;
   isConfirmingHours: boolean;

@@ -41,7 +41,17 @@ export interface LeaveDetailsRecord {
 export interface LeaveConfirmPayload {
   LeaveRequestGuidKeys: string[];
   Action: LeaveApprovalsAction;
-  Comments: string;
+  /** Null where the manager has said nothing yet. */
+  Comments: string | null;
+}
+
+/** Which requests a list holds. */
+export interface LeaveRequestsQuery {
+  isProcessed: boolean;
+  /** From 1; left out for all months. */
+  month?: number;
+  year?: number;
+  isFromDashboard: boolean;
 }
 
 export interface ApprovalsState {
@@ -53,6 +63,12 @@ export interface ApprovalsState {
   isRefreshingLeaveRequests: boolean;
   isFetchingMoreLeaveRequests: boolean;
   isAllLeaveRequestsLoaded: boolean;
+  /** There is nothing to show, or the next page didn't come. */
+  hasLeaveRequestsError: boolean;
+  /** What the first page that was asked for last is about. */
+  askedQuery: LeaveRequestsQuery | null;
+  /** What `leaveRequests` are about: they stay until others replace them. */
+  shownQuery: LeaveRequestsQuery | null;
   isFetchingLeaveDetails: boolean;
   isProcessingLeaveRequest: boolean;
   isUsingDashboardFilters: boolean;
@@ -75,6 +91,9 @@ export const initialApprovals = (): ApprovalsState => {
     isRefreshingLeaveRequests: false,
     isFetchingMoreLeaveRequests: false,
     isAllLeaveRequestsLoaded: false,
+    hasLeaveRequestsError: false,
+    askedQuery: null,
+    shownQuery: null,
     isFetchingLeaveDetails: false,
     isProcessingLeaveRequest: false,
     isUsingDashboardFilters: false,

@@ -88,6 +88,8 @@ export interface AttendanceState {
   gettingAttendance: boolean;
   gettingAttendanceByDepartment: boolean;
   gotAttendanceByDepartment: boolean;
+  /** The list that shows couldn't be loaded. */
+  hasAttendanceError: boolean;
   deleteTAFailure: boolean;
   isSendOfferLoaded: boolean;
   hasSendOfferError: boolean;
@@ -119,6 +121,7 @@ export const initialAttendance = (): AttendanceState => {
     gettingAttendance: false,
     gettingAttendanceByDepartment: false,
     gotAttendanceByDepartment: false,
+    hasAttendanceError: false,
     deleteTAFailure: false,
     isSendOfferLoaded: false,
     hasSendOfferError: false,

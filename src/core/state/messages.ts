@@ -57,60 +57,75 @@ export interface MessageSearchResult {
 }
 
 export interface MessagesState {
+  /** Latest first. */
   chats: Conversation[];
-  /** Of the open conversation, oldest first. */
-  chatMessages: ConversationMessage[];
-  recipients: MessageRecipient[];
-  notifications: ConversationMessage[];
-  searchedMessages: MessageSearchResult[];
-  inputWrapperHeight: number;
-  totalChatsDeleted: number;
-  totalNotificationsDeleted: number;
-  messagesBadge: number;
-  isCreatingChat: boolean;
-  createChatLoaded: boolean;
   isFetchingChats: boolean;
   isRefreshingChats: boolean;
   isAllChatsLoaded: boolean;
+  hasChatsError: boolean;
   isChatsSearchVisible: boolean;
+  totalChatsDeleted: number;
+
+  /** Of the conversation that was opened last, oldest first. */
+  chatMessages: ConversationMessage[];
+  isFetchingChatMessages: boolean;
+  hasFetchedChatMessages: boolean;
+  /** What a conversation that was opened from a search marks. */
+  searchedChatMessage: Partial<ConversationMessage>;
+  /** Typed and not sent, by conversation, or by colleague while there is none. */
+  drafts: Record<string, string>;
+
+  recipients: MessageRecipient[];
   isFetchingRecipients: boolean;
+
+  /** Latest first. */
+  notifications: ConversationMessage[];
   isFetchingNotifications: boolean;
   isRefreshingNotificaions: boolean;
   isAllNotificationsLoaded: boolean;
-  hasDeletedNotifications: boolean;
+  hasNotificationsError: boolean;
   isNotificationsSearchVisible: boolean;
+  totalNotificationsDeleted: number;
+
+  /** Chats and notifications share one search. */
+  searchedMessages: MessageSearchResult[];
   isSearchingMessages: boolean;
-  isMessagesBulkActionsMode: boolean;
-  searchedChatMessage: Partial<MessageSearchResult>;
   searchFilter: string;
-  isFetchingChatMessages?: boolean;
-  hasFetchedChatMessages?: boolean;
+
+  isMessagesBulkActionsMode: boolean;
+  messagesBadge: number;
 }
 
 export const initialMessages = (): MessagesState => ({
   chats: [],
-  chatMessages: [],
-  recipients: [],
-  notifications: [],
-  searchedMessages: [],
-  inputWrapperHeight: 0,
-  totalChatsDeleted: 0,
-  totalNotificationsDeleted: 0,
-  messagesBadge: 0,
-  isCreatingChat: false,
-  createChatLoaded: false,
   isFetchingChats: false,
   isRefreshingChats: false,
   isAllChatsLoaded: false,
+  hasChatsError: false,
   isChatsSearchVisible: false,
+  totalChatsDeleted: 0,
+
+  chatMessages: [],
+  isFetchingChatMessages: false,
+  hasFetchedChatMessages: false,
+  searchedChatMessage: {},
+  drafts: {},
+
+  recipients: [],
   isFetchingRecipients: false,
+
+  notifications: [],
   isFetchingNotifications: false,
   isRefreshingNotificaions: false,
   isAllNotificationsLoaded: false,
-  hasDeletedNotifications: false,
+  hasNotificationsError: false,
   isNotificationsSearchVisible: false,
+  totalNotificationsDeleted: 0,
+
+  searchedMessages: [],
   isSearchingMessages: false,
-  isMessagesBulkActionsMode: false,
-  searchedChatMessage: {},
   searchFilter: '',
+
+  isMessagesBulkActionsMode: false,
+  messagesBadge: 0,
 });

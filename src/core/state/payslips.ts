@@ -1,10 +1,16 @@
-import type { ServerRecord } from './records';
-
-export type Payslip = ServerRecord;
+export interface Payslip {
+  PayslipGuidKey: string;
+  /** The first and the last day of the pay period. */
+  DTPStart: string;
+  DTPEnd: string;
+}
 
 export interface PayslipsState {
   isRefreshing: boolean;
+  /** A further page is on its way. */
   isLoading: boolean;
+  /** The last load of the list went wrong. */
+  hasFailed: boolean;
   isAllPayslipsLoaded: boolean;
   gettingCertainPayslip: boolean;
   gotCertainPayslip: boolean;
@@ -16,6 +22,7 @@ export interface PayslipsState {
 export const initialPayslips = (): PayslipsState => ({
   isRefreshing: false,
   isLoading: false,
+  hasFailed: false,
   isAllPayslipsLoaded: false,
   gettingCertainPayslip: false,
   gotCertainPayslip: false,

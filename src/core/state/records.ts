@@ -28,18 +28,24 @@ export interface ServerProblem {
 
 /** An attachment of a leave request, with the state of its file. */
 export interface AttachmentEntry {
-  /** Made on the phone; never sent. */
+  /** Made on the device; names the entry in every callback. */
   guidKey: string;
-  file: {
-    guidKey: string;
-    name: string;
-    type: string;
-    uri: string;
-    isLoading: boolean;
-    /** As the service gave it: that of a rare kind of file can't be told from its MIME type. */
-    extension?: string;
-  };
+  /** Empty until a type is chosen. */
   type: { guidKey: string; name: string };
+  file: {
+    /** The service's key; empty until the file is stored. */
+    guidKey: string;
+    /** Empty means that there is no file. */
+    name: string;
+    /** MIME type */
+    type: string;
+    /** As the service gave it, for kinds whose MIME type doesn't tell it. */
+    extension?: string;
+    /** Where the file lies on the device; empty when it must first be fetched. */
+    uri: string;
+    /** On its way to or from the service. */
+    isLoading: boolean;
+  };
 }
 
 export interface MSSFilterValue {

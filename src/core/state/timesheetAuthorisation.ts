@@ -27,6 +27,8 @@ export interface TimesheetAuthRow {
 export interface TimesheetAuthorisationState {
   multiselectMode: boolean;
   gettingTimesheetAuthByDate: boolean;
+  /** The list that was asked for last can't be had. */
+  hasTimesheetAuthError: boolean;
   isSummaryLoading: boolean;
   changingStatusTA: boolean;
   deletingTA: boolean;
@@ -48,6 +50,7 @@ export const initialTimesheetAuthorisation = (): TimesheetAuthorisationState => 
   return {
     multiselectMode: false,
     gettingTimesheetAuthByDate: false,
+    hasTimesheetAuthError: false,
     isSummaryLoading: false,
     changingStatusTA: false,
     deletingTA: false,

@@ -12,7 +12,7 @@ import { l } from '@/localisation/l';
 import { setUserInstances, setUserRole } from '@/session/actions/user';
 import { getFullAccessPermissions } from '@/session/permissions';
 
-import { navigator, onWillFocus } from '../navigator';
+import { navigator, onStackChange } from '../navigator';
 import { _navPages } from '../pages';
 import { SideMenu } from '.';
 
@@ -48,7 +48,7 @@ beforeEach(() => {
 
 test('a page that was visited comes forward again, and the shell hears of it even when it shows', () => {
   const closesDrawer = jest.fn();
-  const stop = onWillFocus(closesDrawer);
+  const stop = onStackChange((isPresenting) => isPresenting && closesDrawer());
   fireEvent.press(screen.getByTestId('settings-button'));
   navigator.push({ ..._navPages.Theme });
   fireEvent.press(screen.getByTestId('settings-button'));

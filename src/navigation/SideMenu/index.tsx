@@ -76,7 +76,7 @@ const getInstanceName = (instances: Instance[]) =>
   (instances.length > 1 ? instances.find(({ isDefault }) => isDefault) : instances[0])?.name ?? '';
 
 /** The drawer's content. The shell closes the drawer with every page that opens. */
-export function SideMenu(_props: { navigator?: unknown }) {
+export function SideMenu() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const instances = useAppSelector((state) => state.userReducer.instances);

@@ -11,9 +11,9 @@ import type { AppThunk } from '@/core/store';
 import { Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-import { navigator } from '../navigator';
+import { setRoute } from '../actions';
+import { getPresentedRoute, navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { setRoute } from '../reducer';
 import { GlyphButton, TextButton } from './buttons';
 import type { NavBarRight } from './content';
 import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from '../featureActions';
@@ -30,16 +30,13 @@ const centreToday = (): AppThunk => (dispatch) => {
 };
 
 /** The page and its place in the stack stay; only the bar turns into a search field. */
-const startSearch = (): AppThunk => (dispatch, getState) => {
-  dispatch(
-    setRoute({
-      ...getState().routerReducer.route,
-      title: _navPages.EmployeeSearchPage.title,
-      navBarLeftIcon: 'ion/ios-arrow-back',
-      navBarRightIcon: undefined,
-    }),
-  );
-};
+const startSearch = () =>
+  setRoute({
+    ...getPresentedRoute(),
+    title: _navPages.EmployeeSearchPage.title,
+    navBarLeftIcon: 'ion/ios-arrow-back',
+    navBarRightIcon: undefined,
+  });
 
 const openFilters = (pageType: MssPageEnum) =>
   navigator.push({ ..._navPages.SelectMSSFilter, data: { pageType } });

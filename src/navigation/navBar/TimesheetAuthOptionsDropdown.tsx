@@ -60,7 +60,7 @@ export function TimesheetAuthOptionsDropdown({
         isActive={hasActiveFilters}
         onPress={open}
       />
-      <Modal visible={isOpen} transparent animationType="none" onRequestClose={close}>
+      <Modal visible={isOpen} aria-label="Options" transparent animationType="none" onRequestClose={close}>
         <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={close} />
         <View accessibilityRole="menu" style={[styles.panel, { top: top ?? 0 }]}>
           {options.map(({ text, icon, onPress }, index) => (

@@ -2,6 +2,7 @@ import { MssPageEnum } from '@/core/codes';
 import type { RootState } from '@/core/state';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import type { MSSFilter } from '@/core/state/records';
+import { allSearchedPages, getEmployeeSearch, searchedPages } from '@/session/filters/employeeSearch';
 
 import type { Route } from '../pages';
 import { isSame } from './isSame';
@@ -68,34 +69,12 @@ export function getNavBarContent(route: Route, state: RootState): NavBarContent 
   return { title: getTitle(route, state), left: getLeft(route, state), right: getRight(route, state) };
 }
 
-// The manager's three searchable lists, by the `index` of their routes.
-
-const searchOf = (
-  index: number,
-  { employeeSearchReducer: search }: RootState,
-): { page: MssPageEnum | null; employee: string; text: string } => {
-  switch (index) {
-    case 1:
-      return {
-        page: MssPageEnum.attendance,
-        employee: search.isActiveAttendanceFilter ? search.filteredEmployeeAttendance : '',
-        text: search.filteredTextAttendance,
-      };
-    case 2:
-      return {
-        page: MssPageEnum.timesheetAuth,
-        employee: search.isActiveTimesheetAuthFilter ? search.filteredEmployeeTimesheetAuth : '',
-        text: search.filteredTextTimesheetAuth,
-      };
-    case 3:
-      return {
-        page: MssPageEnum.approvals,
-        employee: search.isActiveApprovalsFilter ? search.filteredEmployeeApprovals : '',
-        text: search.filteredTextApprovals,
-      };
-    default:
-      return { page: null, employee: '', text: '' };
-  }
+const searchOf = (index: number, state: RootState) => {
+  const page = allSearchedPages.find((name) => searchedPages[name].index === index) ?? null;
+  const { isActive, employee, text } = page
+    ? getEmployeeSearch(state, page)
+    : { isActive: false, employee: '', text: '' };
+  return { page, employee: isActive ? employee : '', text };
 };
 
 // Views inside a page that have a way back of their own.

@@ -21,8 +21,7 @@ import { RightButton } from './RightButton';
 import { TitleField } from './TitleField';
 import { useLeftPress } from './useLeftPress';
 
-/** The bar reads the current route from the store; the shell's fields of it only bring the style. */
-interface NavBarProps extends Partial<Route> {
+interface NavBarProps extends Pick<Route, 'style'> {
   openDrawer: () => void;
 }
 
@@ -38,6 +37,8 @@ const selectContent = (state: RootState) => {
 export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
   const content = useAppSelector(selectContent, isSame);
   const title = useAppSelector((state) => state.routerReducer.route?.title ?? '');
+  const visit = useAppSelector((state) => state.routerReducer.route?.visit);
+  const isSteady = useSteady([visit, title, content?.left?.press].join());
   const { OnboardingQuitModals } = useParts();
   const [dialogs, setDialogs] = useState({
     modalCloseWithoutChanges: false,
@@ -57,7 +58,7 @@ export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
   }
   const { left, right } = content;
   return (
-    <View style={[styles.container, style]}>
+    <View style={[styles.container, style]} pointerEvents={isSteady ? 'auto' : 'none'}>
       <NavBarFrame
         route={{ style }}
         titleConfig={toTitleConfig(content.title)}
@@ -70,6 +71,21 @@ export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
     </View>
   );
 });
+
+const SECOND_TAP_MS = 350;
+
+/**
+ * False for a moment after the buttons have got another meaning: the second of two quick taps was meant for what
+ * stood there before, and would close the next page too.
+ */
+function useSteady(meaning: string): boolean {
+  const [steady, setSteady] = useState(meaning);
+  useEffect(() => {
+    const timer = setTimeout(() => setSteady(meaning), SECOND_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [meaning]);
+  return steady === meaning;
+}
 
 function toTitleConfig(title: NavBarTitle) {
   switch (title.kind) {

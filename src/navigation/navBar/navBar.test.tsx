@@ -11,10 +11,11 @@ import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import { l } from '@/localisation/l';
 
+import { setRoute } from '../actions';
 import { pressBack } from '../back';
+import { chooseDepartment } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { setRoute } from '../reducer';
 import { NavBar } from '.';
 import { EmployeeSearchField } from './EmployeeSearchField';
 
@@ -62,12 +63,24 @@ test('back says so and closes the page, and other news redraws nothing', () => {
   expect(screen.getByTestId('nav-title')).toHaveTextContent('Settings');
 });
 
+test('a double tap on the arrow closes one page', () => {
+  open('SettingsPage', 'Languages', 'Theme');
+  const tap = () => fireEvent.press(screen.getByTestId('nav-back-arrow-button'));
+  tap();
+  tap();
+  expect(titles()).toEqual(['SettingsPage', 'Languages']);
+  act(() => jest.advanceTimersByTime(350));
+  tap();
+  expect(titles()).toEqual(['SettingsPage']);
+});
+
 test('the arrow and the back button of the phone both ask before changes are lost', () => {
   open('UploadsPage', 'DocumentEditorPage');
   act(() => {
     const before = { DocumentNumber: '7', Comments: '' };
     set({ currentDocumentWithoutChanges: before, currentEditableDocument: { ...before, Comments: 'new' } });
   });
+  act(() => jest.advanceTimersByTime(350));
   const isAsked = () => drawn.mock.lastCall[0].modalCloseWithoutChanges;
   fireEvent.press(screen.getByTestId('nav-back-arrow-button'));
   expect(isAsked()).toBe(true);
@@ -76,6 +89,27 @@ test('the arrow and the back button of the phone both ask before changes are los
   act(() => void store.dispatch(pressBack()));
   expect(isAsked()).toBe(true);
   expect(titles()).toEqual(['UploadsPage', 'DocumentEditorPage']);
+});
+
+test('the back button of the phone leaves an open department and the offer of a shift as the arrow does', () => {
+  const back = () => act(() => void store.dispatch(pressBack()));
+  open('Attendance');
+  const department = { departmentKey: 'kitchen', departmentName: 'Kitchen', employeeCount: 4 };
+  act(() => void store.dispatch(chooseDepartment(department)));
+  back();
+  expect(store.getState().attendanceReducer.departmentKey).toBeNull();
+
+  // The editor has made the missing timesheet and is used up.
+  act(() =>
+    navigator.immediatelyResetRouteStack([
+      { ..._navPages.Attendance },
+      { ..._navPages.AttendanceDetails },
+      { ..._navPages.NewTimesheetPage },
+      { ..._navPages.SendOfferPage },
+    ]),
+  );
+  back();
+  expect(titles()).toEqual(['Attendance', 'AttendanceDetails']);
 });
 
 test('an employee is searched for in one field that lasts from the list to the results', () => {

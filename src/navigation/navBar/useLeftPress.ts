@@ -8,15 +8,26 @@ import type { LeaveDialog } from '@/core/parts';
 import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 
+import { setRoute } from '../actions';
 import { guardLeaving, isAboveStart, resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { setClockOutTab, setRoute } from '../reducer';
+import { setClockOutTab } from '../reducer';
 import { getNavBarContent, type LeftPress } from './content';
 import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
 
 /** The listed page under the search mode, by the route's `index`. */
 const searchedPages = { 1: 'Attendance', 2: 'TimesheetAuthorisation', 3: 'Approvals' } as const;
+
+/** What the phone's own back button does as well: the questions before a document is left, and views within a page. */
+const sharedPresses: readonly LeftPress[] = [
+  'warnAboutUpload',
+  'askAboutChanges',
+  'askAboutSignature',
+  'closeDepartment',
+  'leaveSearch',
+  'leaveSendOffer',
+];
 
 function goBack() {
   eventEmitter.emit('did-press-navigation-back');
@@ -84,18 +95,16 @@ export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDi
     [dispatch, openDrawer, toggleModal],
   );
 
-  // The phone's own back button asks the same questions before a document is left.
   useEffect(
     () =>
       guardLeaving((route) =>
         dispatch((_dispatch, getState) => {
           const what = getNavBarContent(route, getState()).left?.press;
-          const isHeld =
-            what === 'warnAboutUpload' || what === 'askAboutChanges' || what === 'askAboutSignature';
-          if (isHeld) {
+          const isShared = what !== undefined && sharedPresses.includes(what);
+          if (isShared) {
             press(what);
           }
-          return isHeld;
+          return isShared;
         }),
       ),
     [dispatch, press],

@@ -51,6 +51,13 @@ describe('a tap opens', () => {
   test.each<[string, PushPayload | null, string[], object, boolean | null]>([
     ['the chats without a payload', null, ['MessagesPage'], {}, null],
     [
+      'the chat of a message',
+      { ActionType: 0, Data: { GuidKey: 'chat-1', Name: 'Zoe' } },
+      ['MessagesPage', 'Dialog'],
+      { navTitle: 'Zoe', data: { chatGuidKey: 'chat-1', recipientName: 'Zoe' } },
+      null,
+    ],
+    [
       'the offer',
       { Route: { Type: 1, Value: 'offer-1' } },
       ['OffersPage', 'OfferDetailsPage'],

@@ -1,4 +1,3 @@
-import { actionTypes } from '@/core/actionTypes';
 import { PushActionType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { PushNotificationsService } from '@/core/services';
@@ -7,6 +6,13 @@ import type { PushNotification } from '@/platform/push.types';
 import { getCurrentInstance } from '@/session/selectors';
 
 import { awaitStart } from '../back';
+import {
+  addChatMessage,
+  addNotificationMessage,
+  setMessagesBadgeCount,
+  setOffersBadge,
+  updateChatMessageStatus,
+} from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { inAppBanner } from './banner';
@@ -40,20 +46,18 @@ const updateOffersBadge =
     if (routerReducer.route?.title === 'OffersPage' && offersReducer.offersBadge !== badge) {
       dispatch(refreshOffers());
     }
-    dispatch({ type: actionTypes.OFFERS.SET_BADGE, badge });
+    dispatch(setOffersBadge(badge));
   };
 
 const addToLists =
   ({ ActionType, Data }: PushPayload): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     if (ActionType === PushActionType.chatMessage) {
-      const { route } = getState().routerReducer;
-      const isActiveChat = route?.title === 'Dialog' && route.data?.chatGuidKey === Data.GuidKey;
-      dispatch({ type: actionTypes.ADD_CHAT_MESSAGE, payload: { isActiveChat, chat: Data } });
+      dispatch(addChatMessage(Data));
     } else if (ActionType === PushActionType.notificationMessage) {
-      dispatch({ type: actionTypes.ADD_NOTIFICATION_MESSAGE, data: Data });
+      dispatch(addNotificationMessage(Data));
     } else if (ActionType === PushActionType.messageStatuses && Array.isArray(Data)) {
-      Data.forEach((data) => dispatch({ type: actionTypes.UPDATE_CHAT_MESSAGE_STATUS, data }));
+      Data.forEach((update) => dispatch(updateChatMessageStatus(update)));
     }
   };
 
@@ -65,7 +69,7 @@ const applyPayload =
     }
     const badge = toCount(payload.Data.MessagesCount);
     if (badge !== undefined) {
-      dispatch({ type: actionTypes.SET_MESSAGES_BADGE, badge });
+      dispatch(setMessagesBadgeCount(badge));
     }
     dispatch(updateOffersBadge(payload.Data.OffersCount));
     const { instanceId } = getCurrentInstance(getState());

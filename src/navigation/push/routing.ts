@@ -1,8 +1,7 @@
 import { Keyboard } from 'react-native';
 
-import { actionTypes } from '@/core/actionTypes';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
-import { LeaveApprovalsStatusTab, MessagesTab, PushRouteType } from '@/core/codes';
+import { LeaveApprovalsStatusTab, MessagesTab, PushActionType, PushRouteType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
@@ -17,7 +16,7 @@ import { switchInstance } from '@/session/actions/instances';
 import { setUserRole } from '@/session/actions/user';
 import { getCurrentInstance, isModeSwitchingAvailable } from '@/session/selectors';
 
-import { setCalendarView } from '../featureActions';
+import { resetLeaveDetails, selectDay, setCalendarView, setShowTab, setStatusTab } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setMessagesTab } from '../reducer';
@@ -29,11 +28,19 @@ type Opener = AppThunk<Promise<boolean>>;
 
 const taps = createLatest();
 
-const openChats = (): Opener => async (dispatch) => {
-  dispatch(setMessagesTab(MessagesTab.chats));
-  navigator.resetTo({ ..._navPages.MessagesPage });
-  return true;
-};
+const isChat = ({ ActionType, Data }: PushPayload): boolean =>
+  ActionType === PushActionType.chatMessage && !!Data?.GuidKey;
+
+/** The chats, and on top of them the one that a message came for. */
+const openChats =
+  (payload: PushPayload = {}): Opener =>
+  async (dispatch) => {
+    dispatch(setMessagesTab(MessagesTab.chats));
+    const { GuidKey: chatGuidKey, Name: recipientName } = payload.Data ?? {};
+    const chat = { ..._navPages.Dialog, navTitle: recipientName, data: { chatGuidKey, recipientName } };
+    navigator.immediatelyResetRouteStack([{ ..._navPages.MessagesPage }, ...(isChat(payload) ? [chat] : [])]);
+    return true;
+  };
 
 const markAsRead =
   (messageKey?: string): AppThunk =>
@@ -107,9 +114,9 @@ const openLeaveApprovalRoute =
       return dispatch(openChats());
     }
     dispatch(setUserRole(true));
-    dispatch({ type: actionTypes.RESET_LEAVE_DETAILS });
-    dispatch({ type: actionTypes.SET_LEAVE_REQUESTS_SHOW_TAB, tab: 0 });
-    dispatch({ type: actionTypes.SET_LEAVE_REQUEST_STATUS_TAB, tab: LeaveApprovalsStatusTab.unprocessed });
+    dispatch(resetLeaveDetails());
+    dispatch(setShowTab(0));
+    dispatch(setStatusTab(LeaveApprovalsStatusTab.unprocessed));
     dispatch(markAsRead(messageKey));
     navigator.immediatelyResetRouteStack([
       { ..._navPages.Approvals },
@@ -125,7 +132,7 @@ const openRosterDayRoute =
     const day = toDay(first && isValidDate(first) ? first : now());
     dispatch(setUserRole(false));
     dispatch(setCalendarView(false));
-    dispatch({ type: actionTypes.CALENDAR.SELECT_DAY, day });
+    dispatch(selectDay(day));
     dispatch(markAsRead(messageKey));
     navigator.resetTo({ ..._navPages.CalendarPage, pageProps: { initialDate: day } });
     return true;
@@ -165,7 +172,7 @@ const openRoute = (payload: PushPayload): Opener => {
     case PushRouteType.thirdNotification:
       return openNotificationRoute(value);
     default:
-      return openChats();
+      return openChats(payload);
   }
 };
 
@@ -184,7 +191,10 @@ export const redirectToRoute =
     CrashReporter.trace('Tapped on notification');
     Keyboard.dismiss();
     try {
-      if (payload.Route && isOfOtherInstance(payload, getCurrentInstance(getState()).instanceId)) {
+      if (
+        (payload.Route || isChat(payload)) &&
+        isOfOtherInstance(payload, getCurrentInstance(getState()).instanceId)
+      ) {
         const instance = getState().userReducer.instances.find(
           ({ instanceId }) => String(instanceId) === String(payload.instance?.id),
         );

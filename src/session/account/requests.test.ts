@@ -60,6 +60,7 @@ test.each([
       path: '/Onboarding/GetGeneratedDocument',
       body: { Code: '12', Email: 'a@b.c', ContentGuidKey: 'k' },
       isBLOB: true,
+      isTemporary: true,
       isMultipart: false,
       fileName: 'Contract.pdf',
     },

@@ -33,6 +33,7 @@ export function FaceRecognitionCapture({
   const styles = useStyles();
   const camera = useRef<CameraBaseHandle>(null);
   const [isUIDisabled, setIsUIDisabled] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
 
   const takePicture = async () => {
     setIsUIDisabled(true);
@@ -56,7 +57,7 @@ export function FaceRecognitionCapture({
       <View style={styles.body}>
         {capture === null ? (
           <>
-            <CameraBase ref={camera} type={CameraBase.type.front} />
+            <CameraBase ref={camera} type={CameraBase.type.front} onFail={() => setFailed(true)} />
             <View pointerEvents="none" style={styles.overlay}>
               <Image source={shape} resizeMode="contain" style={styles.shape} />
             </View>
@@ -67,7 +68,7 @@ export function FaceRecognitionCapture({
       </View>
       <BottomBar
         isPreview={capture !== null}
-        isDisabled={isUIDisabled}
+        isDisabled={isUIDisabled || hasFailed}
         onCapture={takePicture}
         onRetake={onRetake}
         onNext={onNext}

@@ -1,0 +1,91 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { asked, setFaults, signIn } from './helpers';
+
+test.beforeEach(async ({ page, request }) => {
+  await request.post('/_demo/reset');
+  await page.goto('/');
+  await signIn(page);
+});
+
+/** The list of chats lies below and shows the last message too. */
+const conversation = (page: Page) => page.getByTestId('chat-messages');
+
+const badge = (page: Page) => page.getByTestId('ess-messages-tab').getByText(/^\d+$/);
+
+async function write(page: Page, text: string) {
+  await page.getByTestId('message-field').fill(text);
+  await page.getByTestId('send-button').click();
+}
+
+test('a new chat: the ticks of the first message, the answer, and the push on another page', async ({
+  page,
+}) => {
+  await page.getByTestId('floating-button').click();
+  await page.getByTestId('input').fill('ega');
+  await page.getByText('Sol Vega').click();
+  await write(page, 'Are you in today?');
+  for (const mark of ['sent', 'delivered', 'read']) {
+    await expect(page.getByTestId(`mark-${mark}`)).toBeVisible();
+  }
+  await expect(conversation(page).getByText('Yes, that works for me.')).toBeVisible();
+  await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
+
+  const before = Number(await badge(page).innerText());
+  await write(page, 'Great');
+  await page.getByTestId('ess-clockin-tab').click();
+  await expect(badge(page)).toHaveText(String(before + 1));
+  await page.getByRole('button', { name: /^Sol Vega\. / }).click();
+  await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
+  await expect(badge(page)).toHaveText(String(before));
+});
+
+test('nothing typed is lost on a broken line, and nothing is sent twice on a slow one', async ({
+  page,
+  request,
+}) => {
+  await page.getByText('Mia Novak').click();
+  const path = '/conversation/CreateConversationMessage';
+  await setFaults(request, { path, status: 503 });
+  await write(page, 'See you at nine');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByTestId('message-field')).toHaveValue('See you at nine');
+
+  await setFaults(request, { path, delayMs: 1500, times: 1 });
+  const countSent = async () => (await asked(request)).filter((call) => call.path.endsWith(path)).length;
+  const before = await countSent();
+  await page.getByTestId('send-button').dblclick();
+  await page.getByTestId('message-field').fill('Bring');
+  await expect.poll(countSent).toBe(before + 1);
+  await expect(page.getByTestId('message-field')).toHaveValue('Bring');
+  await expect(page.getByTestId('mark-sending')).toBeHidden();
+  await expect(conversation(page).getByText('See you at nine')).toHaveCount(1);
+});
+
+test('a message of years ago is found in a chat of thousands, which ends with the next one', async ({
+  page,
+}) => {
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByTestId('input').fill('my first day');
+  await page.getByText(/Today is/).click();
+  await expect(page.getByText(/Where do I find you/)).toBeInViewport();
+  expect(await page.getByTestId('other-message').count()).toBeLessThan(100);
+  await write(page, 'That was long ago');
+  await expect(conversation(page).getByText('That was long ago')).toBeInViewport();
+});
+
+test('notifications open, are read, and are deleted in one go', async ({ page }) => {
+  await page.getByTestId('notifications-tab').click();
+  await page.getByTestId('notification-item').first().click();
+  await page.getByRole('link').click();
+  await expect(page.getByTestId('nav-title')).toHaveText('Confirm your hours');
+  await page.goBack();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await expect(page.getByTestId('unread-dot')).toHaveCount(1);
+
+  await page.getByTestId('select-button').click();
+  await page.getByRole('button', { name: 'Delete all' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.getByText('No notifications')).toBeVisible();
+});

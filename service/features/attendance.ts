@@ -1,0 +1,162 @@
+import { CalendarEventType, MssPageEnum } from '../../src/core/codes';
+import {
+  attendanceOn,
+  isLateStart,
+  isMissing,
+  isNonRostered,
+  toAttendanceShift,
+  toTimes,
+  type Attendance,
+} from '../attendance';
+import { companyDays } from '../companyDays';
+import { payPeriods } from '../data/payLists';
+import { detailsOf } from '../data/workDetails';
+import { addDays, minutesBetween } from '../dates';
+import { isShown } from '../managerFilters';
+import { day, filledText, oneOf, optional, read, text } from '../read';
+import { refuse } from '../refusal';
+import { tenant, type EmployeeCall } from '../router';
+import { roster } from '../roster';
+import { timesheets } from '../timesheets';
+
+const forManagers = ({ employee }: EmployeeCall): void => {
+  if (!employee.isManager) refuse(403, 'Only managers can see who is at work.');
+};
+
+/** By the `status` that is asked for: the tabs of the attendance page, then a section that only the summary has. */
+const isAskedFor: ((entry: Attendance) => boolean)[] = [() => true, isMissing, isNonRostered, isLateStart];
+
+const asked = {
+  date: day,
+  status: oneOf('0', '1', '2', '3'),
+  timezoneOffset: filledText,
+  isFromDashboard: optional(oneOf('true', 'false')),
+};
+
+/** What a manager sees of a day, by the filters of the page that asks. */
+const listOf = (call: EmployeeCall): Attendance[] => {
+  forManagers(call);
+  const { date, status, isFromDashboard } = read(call.query, asked);
+  const page = isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.attendance;
+  return attendanceOn(call.company.id, date)
+    .filter(isAskedFor[Number(status)]!)
+    .filter(({ keys }) => isShown(call.employee, page, keys));
+};
+
+const allDepartments = '00000000-0000-0000-0000-000000000000';
+
+const departments = (call: EmployeeCall) => {
+  const found = new Map<
+    string,
+    { DepartmentGuidKey: string; DepartmentName: string; EmployeeCount: number }
+  >();
+  for (const { keys } of listOf(call)) {
+    const department = detailsOf(call.company.id, keys).Department;
+    if (!department) continue;
+    const { GuidKey, Name } = department;
+    const EmployeeCount = (found.get(GuidKey)?.EmployeeCount ?? 0) + 1;
+    found.set(GuidKey, { DepartmentGuidKey: GuidKey, DepartmentName: Name, EmployeeCount });
+  }
+  return [...found.values()].sort((a, b) => a.DepartmentName.localeCompare(b.DepartmentName));
+};
+
+const startOf = ({ planned, worked }: Attendance): string => planned?.start ?? worked?.start ?? '';
+
+const shiftsOf = (call: EmployeeCall) => {
+  const { take, skip } = read(call.query, { take: filledText, skip: filledText });
+  const { department } = call.params;
+  return listOf(call)
+    .filter(({ keys }) => department === allDepartments || keys.DepartmentGuidKey === department)
+    .sort(
+      (a, b) =>
+        startOf(a).localeCompare(startOf(b)) || a.employee.FirstName.localeCompare(b.employee.FirstName),
+    )
+    .slice(Number(skip), Number(skip) + Number(take))
+    .map(toAttendanceShift);
+};
+
+const seconds = (from: string | null, to: string | null): number | null =>
+  from && to ? minutesBetween(from, to) * 60 : null;
+
+const details = (call: EmployeeCall) => {
+  forManagers(call);
+  const key = optional(text);
+  const { RosterItemGuidKey, TimesheetGuidKey } = read(call.body, {
+    RosterItemGuidKey: key,
+    TimesheetGuidKey: key,
+    CheckInGuidKey: key,
+  });
+  const start =
+    timesheets().find(({ GuidKey }) => GuidKey === TimesheetGuidKey)?.start ??
+    roster().find(({ GuidKey }) => GuidKey === RosterItemGuidKey)?.start;
+  const entry =
+    attendanceOn(call.company.id, start?.slice(0, 10) ?? '-').find(({ planned, worked }) =>
+      TimesheetGuidKey ? worked?.GuidKey === TimesheetGuidKey : planned?.GuidKey === RosterItemGuidKey,
+    ) ?? refuse(404, 'This shift does not exist any more.');
+  const { employee, planned, worked, keys } = entry;
+  const found = detailsOf(call.company.id, keys);
+  const period = payPeriods.find(({ GuidKey }) => GuidKey === worked?.keys.PeriodGuidKey);
+  return {
+    RosterGuidKey: planned?.GuidKey ?? null,
+    TimesheetGuidKey: worked?.GuidKey ?? null,
+    ...toTimes(entry),
+    DTRBreakStart: planned?.breakStart ?? null,
+    DTRBreakEnd: planned?.breakEnd ?? null,
+    ActualBreaks: worked?.breaks.length
+      ? worked.breaks.map((entry) => ({
+          BreakStart: entry.clockedStart,
+          BreakEnd: entry.clockedEnd,
+          DTABreakStart: entry.start,
+          DTABreakEnd: entry.end,
+          ActualDurationSeconds: seconds(entry.clockedStart, entry.clockedEnd),
+          AdjustedDurationSeconds: seconds(entry.start, entry.end),
+        }))
+      : null,
+    CheckInDate: null,
+    LDR: {
+      Location: found.Location?.Name ?? null,
+      LocationGuidKey: found.Location?.GuidKey ?? null,
+      Department: found.Department?.Name ?? null,
+      DepartmentGuidKey: found.Department?.GuidKey ?? null,
+      Role: found.Role?.Name ?? null,
+      RoleGuidKey: found.Role?.GuidKey ?? null,
+    },
+    ShiftTypeName: found.ShiftType?.Name ?? null,
+    ShiftTypeGuidKey: found.ShiftType?.GuidKey ?? null,
+    PeriodName: period?.Name ?? null,
+    PeriodGuidKey: period?.GuidKey ?? null,
+    AreaName: found.Area?.Name ?? null,
+    AreaGuidKey: found.Area?.GuidKey ?? null,
+    Event: found.Event?.Name ?? null,
+    EventGuidKey: found.Event?.GuidKey ?? null,
+    Function: found.Function?.Name ?? null,
+    FunctionGuidKey: found.Function?.GuidKey ?? null,
+    Comments: worked?.comments || planned?.comments || null,
+    Phone: null,
+    Mobile: employee.Phone,
+  };
+};
+
+const longestRange = 62;
+
+const summary = (call: EmployeeCall) => {
+  forManagers(call);
+  const { dateStart, dateEnd } = read(call.query, { dateStart: day, dateEnd: day });
+  const holidays = companyDays().filter(
+    ({ companyId, type }) => companyId === call.company.id && type === CalendarEventType.publicHoliday,
+  );
+  return Array.from({ length: longestRange }, (_, i) => addDays(dateStart, i))
+    .filter((date) => date <= dateEnd)
+    .map((date) => ({
+      Date: `${date}T00:00`,
+      NoShows: attendanceOn(call.company.id, date).filter(isMissing).length,
+      IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
+    }));
+};
+
+export const attendanceRoutes = [
+  tenant('GET /Attendance', departments),
+  tenant('GET /Attendance/GetAttendanceSummary', summary),
+  tenant('POST /Attendance/Details', details),
+  tenant('GET /Attendance/:department', shiftsOf),
+];

@@ -1,0 +1,166 @@
+import { CalendarEventType, MssPageEnum, TimesheetType } from '../../src/core/codes';
+import { attendanceOn, type Attendance } from '../attendance';
+import { companyDays } from '../companyDays';
+import type { Employee } from '../data/employees';
+import { detailsOf } from '../data/workDetails';
+import { addDays, now } from '../dates';
+import { newGuid } from '../keys';
+import { isShown } from '../managerFilters';
+import { bool, day, filledText, list, oneOf, read, text } from '../read';
+import { refuse } from '../refusal';
+import { roster } from '../roster';
+import { tenant, type EmployeeCall } from '../router';
+import { runningShift } from '../shifts';
+import { breakMinutes, netMinutes, newTimesheet, timesheets, type Timesheet } from '../timesheets';
+
+const { noShow, unauthorised, authorised } = TimesheetType;
+
+const forManagers = ({ employee }: EmployeeCall): void => {
+  if (!employee.isManager) refuse(403, 'Only managers can authorise timesheets.');
+};
+
+/** Where a shift stands on its way to being paid; null while it hasn't ended and nobody has come. */
+const typeOf = ({ worked, planned }: Attendance): TimesheetType | null => {
+  if (worked) return worked.authorisedBy ? authorised : unauthorised;
+  return planned && planned.end <= now() ? noShow : null;
+};
+
+const shownOn = (manager: Employee, date: string, page: MssPageEnum = MssPageEnum.timesheetAuth) =>
+  attendanceOn(manager.companyId, date).filter(({ keys }) => isShown(manager, page, keys));
+
+/** What a manager should know before deciding. */
+const reasonOf = ({ worked, planned }: Attendance): string => {
+  if (!worked) return 'Nobody clocked in';
+  if (!worked.end) {
+    return runningShift(worked.employeeKey)?.GuidKey === worked.GuidKey ? 'Still working' : 'No end time';
+  }
+  if (!planned) return 'Not rostered';
+  if (worked.end > planned.end) return 'Finished late';
+  return worked.end < planned.end ? 'Finished early' : 'As rostered';
+};
+
+const toRow = (entry: Attendance) => {
+  const { employee, planned, worked, keys } = entry;
+  const breakLength = (breaks: Timesheet['breaks']) =>
+    breaks.reduce((sum, current) => sum + breakMinutes(current), 0);
+  return {
+    EmployeeGuidKey: employee.GuidKey,
+    EmployeeName: `${employee.FirstName} ${employee.LastName}`,
+    EmployeeCode: employee.EmployeeCode,
+    HasAvatar: employee.hasAvatar,
+    NetHrs: worked ? Math.round((netMinutes(worked) / 60) * 100) / 100 : 0,
+    Reason: reasonOf(entry),
+    ShiftType: detailsOf(employee.companyId, keys).ShiftType?.Name ?? null,
+    IsLocked: worked?.isLocked ?? false,
+    ...(worked && { TimesheetGuidKey: worked.GuidKey }),
+    RosterItemGuidKey: planned?.GuidKey ?? null,
+    DTRStart: planned?.start ?? null,
+    DTREnd: planned?.end ?? null,
+    DTRBreak: planned?.breakStart ? breakMinutes({ start: planned.breakStart, end: planned.breakEnd }) : 0,
+    DTAStart: worked?.start ?? null,
+    DTAEnd: worked?.end ?? null,
+    DTABreak: worked ? breakLength(worked.breaks) : 0,
+  };
+};
+
+const rows = (call: EmployeeCall) => {
+  forManagers(call);
+  const asked = read(call.query, {
+    date: day,
+    timezoneOffset: filledText,
+    type: oneOf(...Object.values(TimesheetType).map(String)),
+    take: filledText,
+    skip: filledText,
+    isFromDashboard: oneOf('true', 'false'),
+  });
+  const page = asked.isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.timesheetAuth;
+  return shownOn(call.employee, asked.date, page)
+    .filter((entry) => typeOf(entry) === Number(asked.type))
+    .map(toRow)
+    .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName))
+    .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
+};
+
+const longestRange = 62;
+
+const summary = (call: EmployeeCall) => {
+  forManagers(call);
+  const { dateStart, dateEnd } = read(call.query, { dateStart: day, dateEnd: day });
+  const holidays = companyDays().filter(
+    ({ companyId, type }) => companyId === call.company.id && type === CalendarEventType.publicHoliday,
+  );
+  return Array.from({ length: longestRange }, (_, i) => addDays(dateStart, i))
+    .filter((date) => date <= dateEnd)
+    .map((date) => {
+      const types = shownOn(call.employee, date).map(typeOf);
+      const count = (wanted: TimesheetType) => types.filter((type) => type === wanted).length;
+      return {
+        Date: `${date}T00:00`,
+        NoShows: count(noShow),
+        Unauthorised: count(unauthorised),
+        Authorised: count(authorised),
+        IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
+      };
+    });
+};
+
+/** Takes a planned shift as worked; says why not. */
+const generateOne = (companyId: string, key: string): string | null => {
+  const planned = roster().find((item) => item.GuidKey === key && item.companyId === companyId);
+  if (!planned) return 'This shift is no longer planned.';
+  if (planned.end > now()) return 'This shift has not ended yet.';
+  if (timesheets().some(({ rosterKey }) => rosterKey === key)) return 'This shift has a timesheet already.';
+  const { employeeKey, start, end, keys, breakStart, breakEnd } = planned;
+  timesheets().push({
+    ...newTimesheet({ GuidKey: newGuid(), companyId, employeeKey, start }),
+    rosterKey: key,
+    keys,
+    end,
+    breaks: breakStart
+      ? [
+          {
+            GuidKey: newGuid(),
+            start: breakStart,
+            end: breakEnd,
+            clockedStart: null,
+            clockedEnd: null,
+            isPaid: false,
+          },
+        ]
+      : [],
+  });
+  return null;
+};
+
+const generate = (call: EmployeeCall) => {
+  forManagers(call);
+  return read(call.body, { GuidKeys: list(text) }).GuidKeys.map((key) => {
+    const ErrorMessage = generateOne(call.company.id, key);
+    return { RosterItemGuidKey: key, Success: ErrorMessage === null, ErrorMessage };
+  });
+};
+
+const deny = (Message: string): never => refuse(200, Message, { data: { Success: false, Message } });
+
+/** All or none. Those that somebody has deleted meanwhile don't count. */
+const authorise = (call: EmployeeCall) => {
+  forManagers(call);
+  const { GuidKeys, IsAuthorise } = read(call.body, { GuidKeys: list(text), IsAuthorise: bool });
+  const { FirstName, LastName } = call.employee;
+  const meant = timesheets().filter(
+    ({ GuidKey, companyId }) => companyId === call.company.id && GuidKeys.includes(GuidKey),
+  );
+  for (const timesheet of meant) {
+    if (timesheet.isLocked) deny('One of the timesheets is locked.');
+    if (IsAuthorise && !timesheet.end) deny('The end of a shift is missing.');
+    timesheet.authorisedBy = IsAuthorise ? `${FirstName} ${LastName}` : null;
+  }
+  return { Success: true };
+};
+
+export const authorisationRoutes = [
+  tenant('GET /Authorisations', rows),
+  tenant('GET /Authorisations/GetAuthTimesheetSummary', summary),
+  tenant('PATCH /Authorisations/Generate', generate),
+  tenant('PATCH /Authorisations/Authorise', authorise),
+];

@@ -1,0 +1,324 @@
+import { actionTypes } from '@/core/actionTypes';
+import { setErrorSettings } from '@/core/alert';
+import { expectData, load, loadList, refuse } from '@/core/api/answer';
+import { underLoader } from '@/core/appActions';
+import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
+import { readProblems } from '@/core/common/problems';
+import { now, toDay, type Dayjs } from '@/core/dates';
+import { viewFile } from '@/core/files';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { FileExt } from '@/core/helpers/FileExt';
+import { createLatest } from '@/core/helpers/latest';
+import { requestStorage } from '@/core/permissions';
+import { askForRating } from '@/core/rating';
+import { getRandomUUID } from '@/core/sharedFunctions';
+import type {
+  ApprovalsState,
+  LeaveApprovalEntry,
+  LeaveConfirmPayload,
+  LeaveDetailsRecord,
+} from '@/core/state/approvals';
+import type { AttachmentEntry, MSSFilter, ServerProblem } from '@/core/state/records';
+import type { AppThunk } from '@/core/store';
+import { resetLeaveDetails, setShowTab, setStatusTab } from '@/navigation/featureActions';
+import { loadFilters } from '@/session/filters/actions';
+
+import * as requests from './requests';
+import { getDecisionComment, getQuery, isSameQuery } from './selectors';
+
+export { setShowTab, setStatusTab };
+
+const {
+  CONFIRM_LEAVE_REQUEST,
+  FETCH_LEAVE_APPROVALS_ATTACHMENT,
+  FETCH_LEAVE_DETAILS,
+  FETCH_MORE_LEAVE_REQUESTS,
+  REFRESH_LEAVE_REQUESTS,
+} = actionTypes;
+
+// The list
+
+export const setDate = (date: ApprovalsState['selectedDate']) => ({
+  type: actionTypes.SET_LEAVE_REQUESTS_DATE,
+  date,
+});
+
+/** As the slice keeps the month that shows. */
+export const toSelectedDate = (date: Dayjs): ApprovalsState['selectedDate'] => ({
+  month: date.month(),
+  year: date.year(),
+  dateString: toDay(date),
+});
+
+const latestList = createLatest();
+
+const toPage = (leaveRequests: LeaveApprovalEntry[]) => ({
+  leaveRequests,
+  isAllLeaveRequestsLoaded: leaveRequests.length < requests.PAGE_SIZE,
+});
+
+/** Loads the first page. What was asked for last counts. Never rejects. */
+const loadFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isLatest = latestList.ask();
+  try {
+    const query = getQuery(getState().approvalsReducer);
+    const rows = await dispatch(loadList(requests.fetchLeaveRequests(query)));
+    if (isLatest()) {
+      dispatch({ type: REFRESH_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
+    }
+  } catch (error) {
+    if (isLatest()) {
+      dispatch({ type: REFRESH_LEAVE_REQUESTS.FAILURE, error });
+    }
+  }
+};
+
+/** Loads what the page is to show, unless just that is on its way. Never rejects. */
+export const refreshLeaveRequests = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { approvalsReducer: approvals } = getState();
+  const isOnItsWay =
+    approvals.isRefreshingLeaveRequests && isSameQuery(approvals.askedQuery, getQuery(approvals));
+  if (!isOnItsWay) {
+    await dispatch(loadFirstPage());
+  }
+};
+
+/** Loads the page after the first `skip` rows. Never rejects. */
+export const fetchMoreLeaveRequests =
+  (skip = 0): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { approvalsReducer: approvals } = getState();
+    if (approvals.isRefreshingLeaveRequests || approvals.isFetchingMoreLeaveRequests) {
+      return;
+    }
+    const isLatest = latestList.ask();
+    try {
+      const request = requests.fetchMoreLeaveRequests(getQuery(approvals), skip);
+      const rows = await dispatch(loadList(request));
+      if (isLatest()) {
+        dispatch({ type: FETCH_MORE_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
+      }
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: FETCH_MORE_LEAVE_REQUESTS.FAILURE, error });
+      }
+    }
+  };
+
+export const setApprovalsFilters = (filters: MSSFilter[] = []) => ({
+  type: actionTypes.SET_APPROVALS_FILTERS,
+  filters,
+});
+
+const latestFilters = createLatest();
+
+/** Loads the filters of the page. Never rejects: without an answer those that are there stay. */
+export const fetchApprovalsFilters = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isLatest = latestFilters.ask();
+  const { isUsingDashboardFilters } = getState().approvalsReducer;
+  try {
+    const filters = await dispatch(loadFilters(MssPageEnum.approvals, isUsingDashboardFilters));
+    if (isLatest()) {
+      dispatch(setApprovalsFilters(filters));
+    }
+  } catch (error) {
+    ErrorExt.log(error);
+  }
+};
+
+/** Loads the page anew, also when the same list is on its way: its filters may have changed since. Never rejects. */
+export const getApprovalsData = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(loadFirstPage());
+  await dispatch(fetchApprovalsFilters());
+};
+
+/** Begins a visit of the page: with this month, or with all of them. */
+export const openApprovals =
+  (showTab = 0): AppThunk =>
+  (dispatch) => {
+    dispatch(setDate(toSelectedDate(now())));
+    dispatch(setShowTab(showTab));
+    void dispatch(getApprovalsData());
+  };
+
+// The details of a request
+
+export const updateComment = (comment: string, isManager = false) => ({
+  type: actionTypes.UPDATE_LEAVE_DETAILS_COMMENT,
+  comment,
+  isManager,
+});
+
+export const updateLeaveDetails = (leaveDetails: Partial<LeaveDetailsRecord>) => ({
+  type: actionTypes.UPDATE_LEAVE_DETAILS,
+  leaveDetails,
+});
+
+export const clearLeaveRequestProblems = () => ({ type: actionTypes.CLEAR_LEAVE_REQUEST_PROBLEMS });
+
+const clearLeaveRequestPayload = () => ({ type: actionTypes.CLEAR_LEAVE_REQUEST_PAYLOAD });
+
+const visit = createLatest();
+const latestDetails = createLatest();
+
+const forgetProblems = (): AppThunk => (dispatch) => {
+  dispatch(clearLeaveRequestProblems());
+  dispatch(clearLeaveRequestPayload());
+};
+
+/** Leaves to the page of a request what its row knows already. */
+export const selectLeaveRequest =
+  (row: LeaveApprovalEntry): AppThunk =>
+  (dispatch, getState) => {
+    // The page of the request before may still be on its way out; what it leaves behind is no longer its own.
+    visit.ask();
+    const { ShiftType, EmployeeName, EmployeeCode, HasAvatar, EmployeeGuidKey } = row;
+    const IsProcessed = getState().approvalsReducer.shownQuery?.isProcessed ?? false;
+    dispatch(resetLeaveDetails());
+    dispatch(
+      updateLeaveDetails({ ShiftType, EmployeeName, EmployeeCode, HasAvatar, EmployeeGuidKey, IsProcessed }),
+    );
+  };
+
+/** Gives the slice to the page of a request. Answers what ends the visit. */
+export const enterLeaveDetails = (): AppThunk<() => void> => (dispatch) => {
+  const isNewest = visit.ask();
+  dispatch(forgetProblems());
+  return () => {
+    if (isNewest()) {
+      latestDetails.cancel();
+      dispatch(forgetProblems());
+      dispatch(resetLeaveDetails());
+    }
+  };
+};
+
+const toAttachments = (attachments: requests.LeaveDetailsAnswer['Attachments']) =>
+  attachments?.map((attachment): AttachmentEntry => ({
+    guidKey: getRandomUUID(),
+    file: {
+      guidKey: attachment.ContentGuidKey,
+      name: attachment.Name,
+      type: FileExt.getMimeType(attachment.Extension),
+      uri: '',
+      isLoading: false,
+    },
+    type: { guidKey: attachment.AttachmentTypeGuidKey, name: attachment.AttachmentTypeName },
+  }));
+
+/** Resolves with whether the details are there; otherwise the person has been told. Never rejects. */
+export const fetchLeaveDetails =
+  (LeaveRequestGuidKeys: string[]): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isLatest = latestDetails.ask();
+    try {
+      const { Attachments, ...answer } = await dispatch(
+        load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
+      );
+      if (isLatest()) {
+        const leaveDetails = { ...answer, Attachments: toAttachments(Attachments) };
+        dispatch({ type: FETCH_LEAVE_DETAILS.SUCCESS, leaveDetails });
+      }
+      return true;
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: FETCH_LEAVE_DETAILS.FAILURE, error });
+      }
+      return false;
+    }
+  };
+
+/** Downloads a file and shows it. Never rejects; the outcome is in the entry with the key. */
+export const fetchAttachment =
+  (guidKey: string, contentGuidKey: string, fileName: string, mime: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(requestStorage()))) {
+      return;
+    }
+    try {
+      const answer = await dispatch(requests.fetchAttachment(contentGuidKey, fileName, { guidKey }));
+      const uri = answer?.data;
+      if (!uri) {
+        throw new Error('The download gave no file.');
+      }
+      dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.SUCCESS, uri, guidKey });
+      await dispatch(viewFile({ pathToFile: uri, mime })).catch((error) => {
+        ErrorExt.log(error);
+        dispatch(setErrorSettings());
+      });
+    } catch (error) {
+      ErrorExt.log(error);
+      dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.FAILURE, guidKey });
+    }
+  };
+
+// The decision
+
+const { approve, decline, cancel } = LeaveApprovalsAction;
+const triggers = new Map<LeaveApprovalsAction, NpsTrigger>([
+  [approve, NpsTrigger.approveLeave],
+  [decline, NpsTrigger.declineLeave],
+]);
+
+/** Answers whether the decision holds. Otherwise there are questions, or it rejects and the person has been told. */
+const sendDecision =
+  (
+    leaveRequestPayload: LeaveConfirmPayload,
+    problems: ServerProblem[],
+    isOpen: () => boolean,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const answer = await dispatch(requests.confirmLeaveRequest(leaveRequestPayload, problems));
+    const isAccepted = answer.data?.Success === true;
+    const leaveRequestProblems = readProblems(answer.data?.Problems);
+    // Nobody is there any more to answer for a page that has closed: its decision was refused.
+    if (!isAccepted && leaveRequestProblems.length > 0 && isOpen()) {
+      dispatch({ type: actionTypes.SET_LEAVE_REQUEST_PAYLOAD, leaveRequestPayload });
+      dispatch({ type: actionTypes.SET_LEAVE_REQUEST_PROBLEMS, leaveRequestProblems });
+      return false;
+    }
+    const data = dispatch(expectData(answer));
+    return isAccepted || dispatch(refuse(data));
+  };
+
+/**
+ * Sends what the manager decided on the page that `isOpen` tells of. Answers whether it holds, and the page can
+ * close. Never rejects.
+ */
+export const confirmLeaveRequest =
+  (
+    payload: LeaveConfirmPayload,
+    isOpen: () => boolean,
+    problems: ServerProblem[] = [],
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    try {
+      if (!(await dispatch(underLoader(sendDecision(payload, problems, isOpen))))) {
+        return false;
+      }
+    } catch (error) {
+      dispatch({ type: CONFIRM_LEAVE_REQUEST.FAILURE, error });
+      return false;
+    }
+    dispatch({ type: CONFIRM_LEAVE_REQUEST.SUCCESS });
+    const { Action } = payload;
+    if (Action === approve || Action === decline || Action === cancel) {
+      dispatch(setStatusTab(LeaveApprovalsStatusTab.processed));
+    }
+    void dispatch(loadFirstPage());
+    const trigger = triggers.get(Action);
+    if (trigger) {
+      dispatch(askForRating(trigger));
+    }
+    return true;
+  };
+
+/** Sends the refused decision again, with the answers and the comment as it stands now. */
+export const confirmLeaveRequestWithProblems =
+  (problems: ServerProblem[], isOpen: () => boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { leaveRequestPayload, leaveDetails } = getState().approvalsReducer;
+    const payload = { ...leaveRequestPayload, Comments: getDecisionComment(leaveDetails) };
+    dispatch(forgetProblems());
+    return dispatch(confirmLeaveRequest(payload as LeaveConfirmPayload, isOpen, problems));
+  };

@@ -1,0 +1,75 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { EmployeeAvatar } from '@/components/EmployeeAvatar';
+import { ForwardArrow } from '@/components/ForwardArrow';
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { parseDate } from '@/core/sharedFunctions';
+import type { LeaveApprovalEntry } from '@/core/state/approvals';
+import { Color, Space } from '@/core/theme';
+
+interface LeaveRequestItemProps {
+  item: LeaveApprovalEntry;
+  onPress: (item: LeaveApprovalEntry) => void;
+}
+
+export const ROW_HEIGHT = 100;
+
+/** Who asks for which leave, and where the request stands. */
+export const LeaveRequestItem = memo(function LeaveRequestItem({ item, onPress }: LeaveRequestItemProps) {
+  const { colors } = useThemeColors();
+  const statusColors: Record<string, string | undefined> = {
+    REQUESTED: Color.lightGrey,
+    APPROVED: colors.GREEN,
+    DECLINED: Color.red,
+    CANCELLED: Color.red,
+  };
+  const backgroundColor = statusColors[item.Action];
+  return (
+    <Touchable testID="leave-request-item" onPress={() => onPress(item)} style={styles.row}>
+      <View style={styles.status}>
+        <View style={[styles.line, { backgroundColor }]} />
+        <View style={[styles.dot, { backgroundColor }]} />
+      </View>
+      <EmployeeAvatar employee={item} />
+      <View style={styles.body}>
+        <Text isBold numberOfLines={1}>
+          {item.EmployeeName}
+        </Text>
+        <Text variant="small" numberOfLines={1}>
+          {item.EmployeeCode}
+        </Text>
+        <Text variant="caption" numberOfLines={1} color={Color.darkGrey}>
+          {item.ShiftType}
+        </Text>
+      </View>
+      <View style={styles.dates}>
+        <Text variant="small">{parseDate(item.StartTime)}</Text>
+        <Text variant="small">-</Text>
+        <Text variant="small">{parseDate(item.EndTime)}</Text>
+      </View>
+      <ForwardArrow imageStyle={styles.arrow} />
+    </Touchable>
+  );
+});
+
+const DOT = 11;
+
+const styles = StyleSheet.create({
+  row: {
+    height: ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.size1x,
+    paddingRight: Space.size1_5x,
+    backgroundColor: Color.white,
+  },
+  status: { width: Space.size2_5x, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  line: { position: 'absolute', top: 0, bottom: 0, width: 2 },
+  dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
+  body: { flex: 1 },
+  dates: { alignItems: 'center' },
+  arrow: { opacity: 0.7 },
+});

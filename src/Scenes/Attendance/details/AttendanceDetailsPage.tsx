@@ -1,0 +1,252 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { AlertModal } from '@/components/AlertModal';
+import { AttendanceStatusBadge } from '@/components/AttendanceStatusBadge';
+import { Button } from '@/components/Button';
+import { EmployeeAvatar } from '@/components/EmployeeAvatar';
+import { Icon, type IconName } from '@/components/Icon';
+import { ListError } from '@/components/ListPage';
+import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
+import { useThemeColors } from '@/components/theme';
+import { DateTimeHelper, isValidDate } from '@/core/dates';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useParts } from '@/core/parts';
+import type { AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
+import { Color, FontSize, Space } from '@/core/theme';
+import { setTimesheetData } from '@/core/timesheets/actions';
+import type { NewTimesheetPageProps } from '@/core/timesheets/types';
+import { fill } from '@/localisation/fill';
+import { useScreenTexts } from '@/localisation/l';
+import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
+import { dial, getPhoneNumber } from '@/session/callEmployee';
+
+import { getAttendanceDetails } from '../actions';
+import { AttendanceBreaksList } from './components/AttendanceBreaksList';
+import { DetailRows } from './components/DetailRows';
+import { toBreaks, toSelectedDetails } from './editorData';
+import { isShiftReplaceable } from './replace';
+
+const noShift = {} as AttendanceShift;
+
+/** One employee's shift: its times and breaks, a call or a message to the employee, and offering it to others. */
+export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const { Attendance, Common } = useScreenTexts();
+  const { redirectToDialog } = useParts();
+  const shift: AttendanceShift = route.shift ?? noShift;
+  const details = useAppSelector(({ attendanceReducer }) => attendanceReducer.detailsData);
+  const isSelf = useAppSelector(({ userReducer }) => userReducer.guidKey === shift.EmployeeGuidKey);
+  const isReplaceable = useAppSelector((state) => isShiftReplaceable(state, shift));
+  const [hasFailed, setFailed] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+
+  const load = async () => {
+    setFailed(false);
+    const hasLoaded = await dispatch(getAttendanceDetails(shift, () => navigator.isOpen(route)));
+    setFailed(!hasLoaded);
+  };
+  useEffect(() => {
+    void load();
+    // Once a visit.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const offerShift = (shiftData: AttendanceShiftDetails) => {
+    const employee = { key: shift.EmployeeGuidKey, name: shift.EmployeeName };
+    navigator.push({ ..._navPages.SendOfferPage, pageProps: { shiftData, employee } });
+  };
+
+  const createTimesheetFirst = (shiftData: AttendanceShiftDetails) => {
+    dispatch(
+      setTimesheetData({
+        employee: { EmployeeGuidKey: shift.EmployeeGuidKey, EmployeeName: shift.EmployeeName },
+        startDay: shiftData.DTRStart ?? '',
+        startTime: shiftData.DTRStart ?? '',
+        endDay: shiftData.DTREnd ?? '',
+        endTime: shiftData.DTREnd ?? '',
+        isPaid: true,
+        isLocked: false,
+        isAuthorised: false,
+        selectedDetails: toSelectedDetails(shiftData),
+        breaks: toBreaks(shiftData).map((entry) => ({ ...entry, IsPaid: false })),
+        allowances: [],
+        attachments: [],
+        comment: shiftData.Comments ?? '',
+      }),
+    );
+    const pageProps: NewTimesheetPageProps = {
+      isNew: true,
+      isCreateExistingMode: true,
+      timesheetId: shiftData.TimesheetGuidKey,
+      onCreate: () => {
+        offerShift(shiftData);
+        // The shift has its timesheet now.
+        void load();
+      },
+    };
+    navigator.push({ ..._navPages.NewTimesheetPage, pageProps });
+  };
+
+  if (!details) {
+    return (
+      <View testID="root" style={styles.page}>
+        {hasFailed ? <ListError onRetry={load} /> : <Loader />}
+      </View>
+    );
+  }
+
+  const phoneNumber = getPhoneNumber(details);
+  const choose = (act: (shiftData: AttendanceShiftDetails) => void) => () => {
+    setAsking(false);
+    act(details);
+  };
+  return (
+    <View testID="root" style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Header shift={shift} details={details} />
+        <View style={styles.buttons}>
+          {!isSelf && phoneNumber ? (
+            <ActionButton
+              text={Attendance.btn_MakeCall}
+              icon={Icon.ion.iosCall}
+              iconSize={29}
+              onPress={() => dispatch(dial(phoneNumber))}
+            />
+          ) : null}
+          {!isSelf && redirectToDialog ? (
+            <ActionButton
+              isBordered
+              text={Attendance.btn_SendMessage}
+              icon={Icon.kw.messages}
+              iconSize={23}
+              onPress={() => dispatch(redirectToDialog(shift))}
+            />
+          ) : null}
+          {isReplaceable ? (
+            <ActionButton
+              isBordered
+              testID="attendance-replace-button"
+              text={Attendance.btn_Replace}
+              onPress={() => (details.TimesheetGuidKey ? offerShift(details) : setAsking(true))}
+            />
+          ) : null}
+        </View>
+        <Details details={details} isLate={Boolean(route.isLate)} />
+      </ScrollView>
+      <AlertModal
+        visible={isAsking}
+        textInModal={fill(Attendance.dlg_CreateTimesheetFor, shift.EmployeeName)}
+        hasVerticalControls
+        onRequestClose={() => setAsking(false)}
+        buttonProps={[
+          { closeButtonText: Attendance.btn_ProceedWithOffer, methodButton: choose(offerShift) },
+          {
+            closeButtonText: Attendance.btn_CreateTimesheetFirst,
+            methodButton: choose(createTimesheetFirst),
+          },
+          { closeButtonText: Common.btn_Cancel, methodButton: () => setAsking(false), isMinimalistic: true },
+        ]}
+      />
+    </View>
+  );
+}
+
+interface ActionButtonProps {
+  text: string;
+  icon?: IconName;
+  iconSize?: number;
+  isBordered?: boolean;
+  onPress: () => unknown;
+  testID?: string;
+}
+
+const ActionButton = ({ icon, iconSize, ...button }: ActionButtonProps) => (
+  <Button
+    {...button}
+    fontSize={FontSize.title}
+    height={45}
+    leftIcon={icon && (() => <Icon name={icon} size={iconSize} />)}
+  />
+);
+
+interface ShiftProps {
+  shift: AttendanceShift;
+  details: AttendanceShiftDetails;
+}
+
+function Header({ shift, details }: ShiftProps) {
+  // Who hasn't started has no adjusted time yet.
+  const start = isValidDate(details.DTAStart) ? details.DTAStart : details.DTRStart;
+  return (
+    <View style={styles.header}>
+      <EmployeeAvatar employee={shift} style={styles.avatar} />
+      <View style={styles.who}>
+        <Text isBold style={styles.centred}>{`${shift.EmployeeName} (${shift.EmployeeCode})`}</Text>
+        <Text color={Color.darkGrey}>{DateTimeHelper.format(start, 'DD MMM, dddd')}</Text>
+        <AttendanceStatusBadge status={shift.Status} />
+      </View>
+    </View>
+  );
+}
+
+function Details({ details, isLate }: { details: AttendanceShiftDetails; isLate: boolean }) {
+  const { Attendance, Common, TimesheetEditor } = useScreenTexts();
+  const { colors } = useThemeColors();
+  const timeFormat = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.momentTimeFormat);
+  const range = (start?: string | null, end?: string | null) =>
+    DateTimeHelper.formatRange(start, end, timeFormat);
+  const { LDR, CheckInDate, ActualBreaks } = details;
+  return (
+    <>
+      <DetailRows
+        data={[
+          ...(CheckInDate
+            ? [{ title: Attendance.str_CheckedIn, value: DateTimeHelper.format(CheckInDate, timeFormat) }]
+            : []),
+          { title: TimesheetEditor.lbl_RosteredTime, value: range(details.DTRStart, details.DTREnd) },
+          {
+            title: TimesheetEditor.lbl_ActualTime,
+            value: range(details.DTStart, details.DTEnd),
+            // As a ground: letters in this colour can't be read on white.
+            dataStyle: isLate && { backgroundColor: colors.ORANGE },
+          },
+          { title: TimesheetEditor.lbl_AdjustedTime, value: range(details.DTAStart, details.DTAEnd) },
+          { title: Common.lbl_Location, value: LDR?.Location },
+          { title: Common.lbl_Department, value: LDR?.Department },
+          { title: Common.lbl_Role, value: LDR?.Role },
+          { title: Common.lbl_ShiftType, value: details.ShiftTypeName },
+          { title: Common.lbl_Area, value: details.AreaName },
+          { title: Common.lbl_Event, value: details.Event },
+          { title: Common.lbl_Function, value: details.Function },
+        ]}
+      />
+      {ActualBreaks?.length ? (
+        <AttendanceBreaksList
+          formatTime={timeFormat}
+          breaks={ActualBreaks}
+          DTRBreakStart={details.DTRBreakStart}
+          DTRBreakEnd={details.DTRBreakEnd}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.white },
+  content: { flexGrow: 1, padding: Space.size2x },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.size2x,
+    paddingBottom: Space.size2x,
+  },
+  avatar: { width: 50, height: 50, borderRadius: 25 },
+  who: { flexShrink: 1, alignItems: 'center', gap: Space.size0_5x },
+  centred: { textAlign: 'center' },
+  buttons: { gap: Space.size1x, paddingBottom: Space.size1x },
+});

@@ -1,0 +1,55 @@
+import { actionTypes } from '@/core/actionTypes';
+import type { RequestAction } from '@/core/api/types';
+import { HttpMethod, Server } from '@/core/codes';
+import { timezoneOffset } from '@/core/dates';
+import { UrlExt } from '@/core/helpers/UrlExt';
+import type { AttendanceDepartment, AttendanceShift } from '@/core/state/attendance';
+import type { DaySummary } from '@/core/state/records';
+
+export { getAttendanceDetails } from '@/core/attendance/requests';
+
+type ReducerData = RequestAction['reducerData'];
+
+const get = <T>(
+  type: RequestAction['type'],
+  path: string,
+  query: Record<string, string | number>,
+  reducerData?: ReducerData,
+): RequestAction<T> => ({
+  type,
+  method: HttpMethod.get,
+  server: Server.kw,
+  path: UrlExt.withQuery(path, query),
+  ...(reducerData && { reducerData }),
+});
+
+/** `date` is the start of the day, as the service takes it. */
+export const getAttendance = (date: string, status: number, reducerData?: ReducerData) =>
+  get<AttendanceDepartment[]>(
+    actionTypes.GET_ATTENDANCE.REQUEST,
+    '/Attendance',
+    { date, status, timezoneOffset: timezoneOffset() },
+    reducerData,
+  );
+
+export const getAttendanceByDepartment = (
+  departmentGuidKey: string,
+  date: string,
+  status: number,
+  take: number,
+  skip: number,
+  reducerData?: ReducerData,
+) =>
+  get<AttendanceShift[]>(
+    actionTypes.GET_ATTENDANCE_BY_DEPARTMENT.REQUEST,
+    `/Attendance/${encodeURIComponent(departmentGuidKey)}`,
+    { date, status, timezoneOffset: timezoneOffset(), take, skip },
+    reducerData,
+  );
+
+export const getSummary = (dateStart: string, dateEnd: string) =>
+  get<(DaySummary & { Date: string })[]>(
+    actionTypes.GET_ATTENDANCE_SUMMARY.REQUEST,
+    '/Attendance/GetAttendanceSummary',
+    { dateStart, dateEnd },
+  );

@@ -1,0 +1,3 @@
+import { FlexiblePayScreen } from './FlexiblePayScreen';
+
+export const screens = { FlexiblePayScreen };

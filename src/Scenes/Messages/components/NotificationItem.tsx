@@ -1,0 +1,5 @@
+import { MessageRow, type MessageRowProps } from './MessageRow';
+
+export const NotificationItem = (row: MessageRowProps) => (
+  <MessageRow testID="notification-item" hasLinks {...row} />
+);

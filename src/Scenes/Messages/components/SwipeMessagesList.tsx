@@ -1,0 +1,155 @@
+import { useEffect, useState, type ComponentType, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppStateListener } from '@/components/AppStateListener';
+import { Icon } from '@/components/Icon';
+import type { ListState } from '@/components/ListPage';
+import { SwipeList } from '@/components/SwipeList';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { AppThunk } from '@/core/store';
+import { fill } from '@/localisation/fill';
+import { useScreenTexts } from '@/localisation/l';
+import { isLoggedIn } from '@/session/selectors';
+
+import type { BulkMode } from '../useBulkMode';
+import { BulkActionsBar } from './BulkActionsBar';
+import { ConfirmDeleteModal, DeleteSuccessModal } from './DeleteDialogs';
+import { ROW_HEIGHT } from './MessageRow';
+
+export interface RowProps<T> {
+  item: T;
+  /** Only while rows are being selected. */
+  isSelected?: boolean;
+  onPress: (item: T) => void;
+  onLongPress: (guidKey: string) => void;
+}
+
+interface SwipeMessagesListProps<T> {
+  bulkMode: BulkMode;
+  list: {
+    state: ListState;
+    items: T[];
+    isFetching: boolean;
+    isRefreshing: boolean;
+    isAllLoaded: boolean;
+    hasError: boolean;
+    /** How many the last deletion has removed. */
+    totalDeleted: number;
+  };
+  /** Draws one row; wrapped in `memo`, or a new function a turn would draw all of them again. */
+  Row: ComponentType<RowProps<T>>;
+  onOpen: (item: T) => void;
+  /** With no argument the first page, else the one after so many rows. */
+  fetch: (take?: number, skip?: number) => AppThunk<Promise<unknown>>;
+  isUnread: (item: T) => boolean;
+  /** Of the given rows; without any of all that there are. */
+  onRead: (items?: T[]) => void;
+  onDelete: (items?: T[]) => void;
+  onDeletedSeen: () => void;
+  confirmText: string;
+  successText: string;
+  empty: ReactElement;
+  /** Room for a button that floats over the end of the list. */
+  footer?: ReactElement;
+}
+
+/** The list of one tab: opens and deletes single rows, and reads and deletes several. */
+export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMessagesListProps<T>) {
+  const { bulkMode, list, Row, fetch, onDeletedSeen } = props;
+  const { state, items, totalDeleted } = list;
+  const { isEnabled, selectedGuidKeys, toggleItem, longPressTrigger } = bulkMode;
+  const dispatch = useAppDispatch();
+  const { Messages } = useScreenTexts();
+  const isSignedIn = useAppSelector(isLoggedIn);
+  const [isAsking, setAsking] = useState(false);
+
+  const refresh = () => dispatch(fetch());
+  useEffect(() => {
+    void dispatch(fetch());
+  }, [dispatch, fetch]);
+
+  const [isPulled, setPulled] = useState(false);
+  const isLate = useIsLate(list.isRefreshing);
+  const pull = async () => {
+    setPulled(true);
+    await refresh();
+    setPulled(false);
+  };
+
+  // One deleted row is seen to be gone.
+  useEffect(() => {
+    if (totalDeleted === 1) {
+      onDeletedSeen();
+    }
+  }, [totalDeleted, onDeletedSeen]);
+
+  const isAll = selectedGuidKeys.length === 0;
+  const selected = items.filter(({ GuidKey = '' }) => selectedGuidKeys.includes(GuidKey));
+
+  return (
+    <View style={styles.root}>
+      <SwipeList<T>
+        testID="swipe-messages"
+        state={state}
+        items={items}
+        keyExtractor={({ GuidKey = '' }) => GuidKey}
+        renderRow={(item, onPress) => (
+          <Row
+            item={item}
+            isSelected={isEnabled ? selectedGuidKeys.includes(item.GuidKey ?? '') : undefined}
+            onPress={onPress}
+            onLongPress={longPressTrigger}
+          />
+        )}
+        onRowPress={(item) => (isEnabled ? toggleItem(item.GuidKey ?? '') : props.onOpen(item))}
+        getActions={(item) => [
+          { text: Messages.btn_Delete, icon: Icon.ion.mdTrash, onPress: () => props.onDelete([item]) },
+        ]}
+        isSwipeDisabled={isEnabled}
+        skeletonRowHeight={ROW_HEIGHT}
+        empty={props.empty}
+        footer={props.footer}
+        onRefresh={pull}
+        isRefreshing={isPulled || (isLate && state !== 'loading')}
+        onNextPage={list.isAllLoaded ? undefined : () => dispatch(fetch(undefined, items.length))}
+        isLoadingNextPage={list.isFetching && !list.isRefreshing}
+        hasNextPageFailed={list.hasError}
+      />
+      {isEnabled && (
+        <BulkActionsBar
+          isAll={isAll}
+          isReadDisabled={!isAll && !selected.some(props.isUnread)}
+          onRead={() => props.onRead(isAll ? undefined : selected)}
+          onDelete={() => (isAll ? setAsking(true) : props.onDelete(selected))}
+        />
+      )}
+      <ConfirmDeleteModal
+        isVisible={isAsking}
+        message={props.confirmText}
+        onCancel={() => setAsking(false)}
+        onConfirm={() => {
+          setAsking(false);
+          props.onDelete();
+        }}
+      />
+      <DeleteSuccessModal
+        isVisible={totalDeleted > 1 && !isEnabled}
+        message={fill(props.successText, totalDeleted)}
+        onClose={onDeletedSeen}
+      />
+      <AppStateListener onActive={() => isSignedIn && void refresh()} />
+    </View>
+  );
+}
+
+/** The list is refreshed whenever it opens: a wheel that only flashes up then is worse than none. */
+function useIsLate(isRunning: boolean): boolean {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(isRunning), isRunning ? 500 : 0);
+    return () => clearTimeout(timer);
+  }, [isRunning]);
+  return isLate && isRunning;
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

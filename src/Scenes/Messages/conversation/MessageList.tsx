@@ -1,0 +1,69 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { NextPage } from '@/components/ListPage';
+import { pullToRefresh } from '@/components/ListPage/pullToRefresh';
+import { useAppSelector } from '@/core/hooks';
+import type { ConversationMessage } from '@/core/state/messages';
+import { Space } from '@/core/theme';
+
+import { MessageBubble } from './MessageBubble';
+import type { useConversation } from './useConversation';
+
+type MessageListProps = ReturnType<typeof useConversation> & { isAtFound: boolean };
+
+const keyOf = ({ ClientMessageGuidKey, GuidKey }: ConversationMessage) =>
+  ClientMessageGuidKey || GuidKey || '';
+
+/** Draws only the messages around those in sight, so a long conversation opens like a short one. */
+export function MessageList({ messages, isAtFound, ...conversation }: MessageListProps) {
+  const { isLoading, hasFailed, hasOlder, loadOlder, reload } = conversation;
+  const timeFormat = useAppSelector((state) => state.appSettingsReducer.momentTimeFormat);
+  const searched = useAppSelector((state) => state.messagesReducer.searchedChatMessage.GuidKey);
+  const searchFilter = useAppSelector((state) => state.messagesReducer.searchFilter);
+  const list = useRef<FlatList>(null);
+  // Otherwise the list stands on its head: its beginning is the bottom, where it opens and where messages come.
+  const items = useMemo(() => (isAtFound ? messages : [...messages].reverse()), [messages, isAtFound]);
+
+  const newest = messages.at(-1);
+  const newestKey = newest && keyOf(newest);
+  useEffect(() => {
+    if (!isAtFound) {
+      list.current?.scrollToOffset({ offset: 0, animated: true });
+    }
+  }, [newestKey, isAtFound]);
+
+  return (
+    <FlatList
+      ref={list}
+      testID="chat-messages"
+      inverted={!isAtFound}
+      data={items}
+      keyExtractor={keyOf}
+      renderItem={({ item, index }) => (
+        <MessageBubble
+          message={item}
+          previousDate={items[isAtFound ? index - 1 : index + 1]?.CreatedAtUTC}
+          timeFormat={timeFormat}
+          searchedText={item.GuidKey && item.GuidKey === searched ? searchFilter : undefined}
+        />
+      )}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      {...(isAtFound
+        ? { refreshControl: pullToRefresh({ isRefreshing: isLoading, onRefresh: loadOlder }) }
+        : {
+            onEndReached: hasOlder && !hasFailed ? loadOlder : undefined,
+            // The few first ones must not ask for more by themselves; who scrolls back doesn't want to wait.
+            onEndReachedThreshold: items.length < 20 ? 0.1 : 1,
+            ListFooterComponent: <NextPage isLoading={isLoading} hasFailed={hasFailed} onRetry={reload} />,
+          })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { paddingVertical: Space.size1x },
+});

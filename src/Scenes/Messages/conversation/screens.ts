@@ -1,0 +1,4 @@
+import { Dialog } from './Dialog';
+import { NotificationDetails } from './NotificationDetails';
+
+export const screens = { Dialog, NotificationDetails };

@@ -1,0 +1,104 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { ConversationMessage } from '@/core/state/messages';
+
+import { markChatMessagesAsRead } from '../actions';
+import type { DialogData } from '../dialog';
+import { fetchChatMessages } from './actions';
+
+const FIRST_MESSAGES = 10;
+
+/** Ten more at a time; a long chat grows faster, or its beginning would be hundreds of steps away. */
+const nextWindow = (count: number): number => count + Math.max(10, Math.floor(count / 40) * 10);
+
+const none: ConversationMessage[] = [];
+
+interface Conversation {
+  /** Oldest first; while they load, the one that the list of chats knows. */
+  messages: ConversationMessage[];
+  isLoading: boolean;
+  hasFailed: boolean;
+  hasOlder: boolean;
+  loadOlder: () => void;
+  reload: () => void;
+}
+
+/** The messages of the conversation on a page, loaded and marked as read while that page is the one in front. */
+export function useConversation(
+  { chatGuidKey, recipientGuidKey, isSearching = false, messagesOffset = 0 }: DialogData,
+  isCurrent: boolean,
+): Conversation {
+  const dispatch = useAppDispatch();
+  const key = chatGuidKey ?? recipientGuidKey;
+  const held = useAppSelector((state) => state.messagesReducer.chatMessages);
+  const latest = useAppSelector(
+    (state) => state.messagesReducer.chats.find(({ GuidKey }) => GuidKey === chatGuidKey)?.Messages[0],
+  );
+  const isLoading = useAppSelector((state) => state.messagesReducer.isFetchingChatMessages);
+  const hasFetched = useAppSelector((state) => state.messagesReducer.hasFetchedChatMessages);
+  /** Until then the flags above tell of an earlier conversation. */
+  const [isAsked, setAsked] = useState(false);
+  const [isComplete, setComplete] = useState(false);
+  /** How many of the newest to ask for now, and at the next step back. */
+  const windows = useRef({ now: messagesOffset || FIRST_MESSAGES, next: messagesOffset + 20 }).current;
+
+  const load = useCallback(
+    async (isFirst: boolean) => {
+      if (!chatGuidKey) {
+        return;
+      }
+      setAsked(true);
+      const take = windows.now;
+      const count = await dispatch(fetchChatMessages(chatGuidKey, take, 0, isFirst && isSearching));
+      if (count !== undefined) {
+        setComplete(count < take);
+      }
+    },
+    [dispatch, chatGuidKey, isSearching, windows],
+  );
+
+  // Also when the page comes back to the front: what was pushed meanwhile went to the list of chats alone.
+  const isLoaded = useRef(false);
+  useEffect(() => {
+    if (isCurrent) {
+      void load(!isLoaded.current);
+      isLoaded.current = true;
+    }
+  }, [isCurrent, load]);
+
+  const messages = useMemo(() => {
+    const own = held.filter(({ ConversationGuidKey }) => ConversationGuidKey === key);
+    return own.length ? own : latest && !isSearching ? [latest] : none;
+  }, [held, key, latest, isSearching]);
+
+  const unread = useMemo(
+    () =>
+      messages.flatMap(({ GuidKey, ReadAtUTC, IsOwner }) =>
+        GuidKey && !ReadAtUTC && !IsOwner ? [GuidKey] : [],
+      ),
+    [messages],
+  );
+  const isReady = isAsked && hasFetched;
+  const unreadKeys = unread.join();
+  useEffect(() => {
+    if (isCurrent && isReady && unreadKeys) {
+      void dispatch(markChatMessagesAsRead(unreadKeys.split(',')));
+    }
+  }, [dispatch, isCurrent, isReady, unreadKeys]);
+
+  return {
+    messages,
+    isLoading: isAsked && isLoading,
+    hasFailed: isAsked && !isLoading && !hasFetched,
+    hasOlder: !!chatGuidKey && !isComplete,
+    loadOlder: () => {
+      if (!isLoading) {
+        windows.now = windows.next;
+        windows.next = nextWindow(windows.next);
+        void load(false);
+      }
+    },
+    reload: () => void load(false),
+  };
+}

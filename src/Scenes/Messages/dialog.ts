@@ -1,0 +1,41 @@
+import type { Conversation } from '@/core/state/messages';
+import type { Route } from '@/core/state/router';
+import type { AppThunk } from '@/core/store';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
+
+/** What the page of a conversation is opened with. */
+export interface DialogData {
+  recipientName: string;
+  /** Needed only to write the first message. */
+  recipientGuidKey?: string;
+  /** Null while there is no conversation. */
+  chatGuidKey: string | null;
+  /** The page opens at a found message, which is so many messages from the newest. */
+  isSearching?: boolean;
+  messagesOffset?: number;
+}
+
+export const toDialog = (data: DialogData): Route<DialogData> => ({
+  ..._navPages.Dialog,
+  navTitle: data.recipientName,
+  data,
+});
+
+export const findChatWith = (chats: Conversation[], employeeGuidKey?: string): string | null =>
+  chats.find(({ Recipients }) => Recipients.some(({ GuidKey }) => GuidKey === employeeGuidKey))?.GuidKey ??
+  null;
+
+/** Opens the conversation with a colleague, or the page on which the first message makes one. */
+export const redirectToDialog =
+  ({ EmployeeName, EmployeeGuidKey }: { EmployeeName: string; EmployeeGuidKey: string }): AppThunk =>
+  (_dispatch, getState) => {
+    const { chats } = getState().messagesReducer;
+    navigator.push(
+      toDialog({
+        recipientName: EmployeeName,
+        recipientGuidKey: EmployeeGuidKey,
+        chatGuidKey: findChatWith(chats, EmployeeGuidKey),
+      }),
+    );
+  };

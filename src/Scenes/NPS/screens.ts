@@ -1,0 +1,3 @@
+import { NPSPage } from './NPSPage';
+
+export const screens = { NPS: NPSPage };

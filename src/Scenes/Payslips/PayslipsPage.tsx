@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useState } from 'react';
+
+import { ListPage } from '@/components/ListPage';
+import { NoResultsText } from '@/components/NoResultsText';
+import { setErrorSettings } from '@/core/alert';
+import { DateTimeHelper } from '@/core/dates';
+import { viewFile } from '@/core/files';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { Payslip } from '@/core/state/payslips';
+import { useScreenTexts } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import * as actions from './actions';
+import { PayslipRow } from './components/PayslipRow';
+import { getListState } from './selectors';
+
+/** The pay periods of the last years; each opens its payslip. */
+export function PayslipsPage({ route, navigator }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const { Payslips } = useScreenTexts();
+  const state = useAppSelector(getListState);
+  const list = useAppSelector(({ payslipsReducer }) => payslipsReducer);
+  const [opening, setOpening] = useState<string | null>(null);
+
+  const refresh = useCallback(() => void dispatch(actions.refreshPayslips()), [dispatch]);
+
+  useEffect(() => {
+    refresh();
+    return () => void dispatch(actions.clearPayslips());
+  }, [dispatch, refresh]);
+
+  const loadMore = () => void dispatch(actions.getPayslips(list.payslips.length)).catch(ErrorExt.log);
+
+  const open = useCallback(
+    async (guidKey: string) => {
+      setOpening(guidKey);
+      const pathToFile = await dispatch(actions.getCertainPayslip(guidKey));
+      setOpening(null);
+      if (pathToFile && navigator.isPresented(route)) {
+        await dispatch(viewFile({ pathToFile, mime: 'application/pdf' })).catch((error) => {
+          ErrorExt.log(error);
+          dispatch(setErrorSettings());
+        });
+      }
+    },
+    [dispatch, navigator, route],
+  );
+
+  return (
+    <ListPage<Payslip>
+      testID="payslips"
+      state={state}
+      items={list.payslips}
+      keyExtractor={getKey}
+      renderRow={({ PayslipGuidKey, DTPStart, DTPEnd }) => (
+        <PayslipRow
+          startDate={formatDay(DTPStart)}
+          endDate={formatDay(DTPEnd)}
+          guidKey={PayslipGuidKey}
+          isDisabled={list.gettingCertainPayslip}
+          isLoading={list.gettingCertainPayslip && opening === PayslipGuidKey}
+          onPress={open}
+        />
+      )}
+      empty={<NoResultsText text={Payslips.msg_NoPayslips} />}
+      onRefresh={refresh}
+      isRefreshing={list.isRefreshing && state === 'ready'}
+      onNextPage={list.isAllPayslipsLoaded ? undefined : loadMore}
+      isLoadingNextPage={list.isLoading}
+      hasNextPageFailed={list.hasFailed}
+      withoutSeparators
+      skeletonRowHeight={56}
+    />
+  );
+}
+
+const getKey = ({ PayslipGuidKey }: Payslip, index: number) => PayslipGuidKey || String(index);
+
+/** A pay period begins and ends with days, whatever zone the service writes behind them. */
+const formatDay = (date: string) => DateTimeHelper.format(date.slice(0, 10), 'D MMMM YYYY');

@@ -1,0 +1,3 @@
+import { PayslipsPage } from './PayslipsPage';
+
+export const screens = { Payslips: PayslipsPage };

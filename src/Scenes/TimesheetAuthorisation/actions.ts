@@ -1,0 +1,211 @@
+import { actionTypes } from '@/core/actionTypes';
+import { setErrorSettings } from '@/core/alert';
+import { load, loadList, send } from '@/core/api/answer';
+import { MssPageEnum, TimesheetType } from '@/core/codes';
+import { parse, timezoneOffset, toDay, toServer, type Dayjs } from '@/core/dates';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
+import type { MSSFilter } from '@/core/state/records';
+import type { AppThunk } from '@/core/store';
+import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
+import { screenTexts } from '@/localisation/l';
+import { changeMultiselectMode } from '@/navigation/featureActions';
+import { loadFilters } from '@/session/filters/actions';
+import { getRosterWeek, mergeSummary } from '@/session/rosterWeek';
+
+import * as requests from './requests';
+
+export { changeMultiselectMode };
+
+const {
+  CHANGE_AUTHORISATION_SHIFT_STATUS,
+  GENERATE_TIMESHEET,
+  GET_TIMESHEET_AUTHORISATION,
+  GET_TIMESHEET_AUTHORISATION_SUMMARY,
+  GET_TIMESHEET_AUTH_DATA,
+  SET_ACTIVE_SCREEN_TA,
+  SET_DATE_TA,
+  SET_TIMESHEET_AUTH_FILTERS,
+} = actionTypes.TIMESHEET_AUTHORISATION;
+
+/** "YYYY-MM-DD" */
+export const setDateTA = (date: string) => ({ type: SET_DATE_TA, date });
+
+export const setActiveScreenTA = (screenNumber: TimesheetType) => ({
+  type: SET_ACTIVE_SCREEN_TA,
+  screenNumber,
+});
+
+export const setTimesheetAuthFilters = (filters: MSSFilter[] = []) => ({
+  type: SET_TIMESHEET_AUTH_FILTERS,
+  filters,
+});
+
+/** What is being selected belongs to its day. */
+export const showDay =
+  (date: string): AppThunk =>
+  (dispatch, getState) => {
+    if (!getState().timesheetAuthorisationReducer.multiselectMode) {
+      dispatch(setDateTA(date));
+    }
+  };
+
+const latestList = createLatest();
+
+/** Loads the rows of a day and tab. Only the last ones asked for count. Never rejects. */
+export const getTA =
+  ({ date, type = TimesheetType.noShow }: { date: string; type?: TimesheetType }): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = latestList.ask();
+    const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
+    try {
+      const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
+      const serverResponse = await dispatch(loadList(request));
+      if (isLatest()) {
+        dispatch({ type: GET_TIMESHEET_AUTHORISATION.SUCCESS, serverResponse, shiftType: type, date });
+      }
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: GET_TIMESHEET_AUTHORISATION.FAILURE, error });
+      }
+    }
+  };
+
+/** Loads the rows that show. */
+export const getShownTimesheets = (): AppThunk => (dispatch, getState) => {
+  const { timesheetAuthorisationReducer, userReducer } = getState();
+  const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
+  // Without a session the person is leaving, and the page with them.
+  if (userReducer.sessionToken) {
+    void dispatch(getTA({ date, type }));
+  }
+};
+
+let questions = 0;
+/** By day, the question whose figures are stored: a slow answer about the week must not undo a newer one about a day. */
+const answered = new Map<string, number>();
+
+const startOfDay = (day: Dayjs): string => toServer(day.startOf('day'));
+
+/** Loads the figures of the days from `start` to `end`. Never rejects. */
+export const getSummary =
+  (start: Dayjs, end = start): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!getState().userReducer.UIRefreshSupported) {
+      return;
+    }
+    const question = ++questions;
+    try {
+      const records = await dispatch(loadList(requests.getSummary(startOfDay(start), startOfDay(end))));
+      const newer = records.filter(({ Date }) => {
+        const day = toDay(Date);
+        const isNewer = question > (answered.get(day) ?? 0);
+        if (isNewer) {
+          answered.set(day, question);
+        }
+        return isNewer;
+      });
+      const newSummary = mergeSummary(getState().timesheetAuthorisationReducer.summary, newer);
+      dispatch({ type: GET_TIMESHEET_AUTHORISATION_SUMMARY.SUCCESS, newSummary });
+    } catch (error) {
+      ErrorExt.log(error);
+      dispatch({ type: GET_TIMESHEET_AUTHORISATION_SUMMARY.FAILURE, error });
+    }
+  };
+
+/** `day` is the first of the week. */
+export const getWeeklySummary = (day: Dayjs) => getSummary(day, day.add(6, 'day'));
+
+export const refreshChosenDay = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(getSummary(parse(getState().timesheetAuthorisationReducer.chosenDay)));
+
+/** Loads the rows that show, and the figures of their day. */
+export const reloadDay = (): AppThunk => (dispatch) => {
+  dispatch(getShownTimesheets());
+  void dispatch(refreshChosenDay());
+};
+
+/** After a change. Rows that were asked for before it may come without it, so they are asked for again. */
+const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
+  dispatch(
+    getState().timesheetAuthorisationReducer.gettingTimesheetAuthByDate ? reloadDay() : refreshChosenDay(),
+  );
+
+const latestData = createLatest();
+
+/** Loads the filters of the page, then the figures of this roster week, which they narrow. Never rejects. */
+export const getTimesheetAuthData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isLatest = latestData.ask();
+  dispatch({ type: GET_TIMESHEET_AUTH_DATA.REQUEST });
+  try {
+    const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
+    const filters = await dispatch(loadFilters(MssPageEnum.timesheetAuth, isUsingDashboardFilters));
+    if (isLatest()) {
+      dispatch(setTimesheetAuthFilters(filters));
+      void dispatch(getSummary(...getRosterWeek(getState())));
+      dispatch({ type: GET_TIMESHEET_AUTH_DATA.SUCCESS });
+    }
+  } catch (error) {
+    ErrorExt.log(error);
+    if (isLatest()) {
+      dispatch({ type: GET_TIMESHEET_AUTH_DATA.FAILURE, error });
+    }
+  }
+};
+
+/** Loads the page anew. */
+export const reloadAll = (): AppThunk => (dispatch) => {
+  dispatch(getShownTimesheets());
+  void dispatch(getTimesheetAuthData());
+};
+
+const refusedIcon = 'ion/md-close-circle';
+
+/** Makes timesheets of planned shifts to which nobody came. Never rejects: the person is told what went wrong. */
+export const generateTimesheet =
+  (GuidKeys: string[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!getState().accessLevelPermissionsReducer.canAddAuthShift) {
+      const { msg_NoPermissionGenerateShift } = screenTexts.TimesheetAuthorisation;
+      dispatch(setErrorSettings(msg_NoPermissionGenerateShift, refusedIcon));
+      return;
+    }
+    let results: requests.GenerateRowResult[];
+    try {
+      results = await dispatch(loadList(requests.generateTimesheet(GuidKeys)));
+    } catch (error) {
+      dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
+      return;
+    }
+    const refused = results.find(({ Success }) => !Success);
+    if (refused) {
+      dispatch(setErrorSettings(refused.ErrorMessage || undefined, refusedIcon));
+    }
+    const payload = results
+      .filter(({ Success }) => Success)
+      .map(({ RosterItemGuidKey }) => RosterItemGuidKey);
+    dispatch({ type: GENERATE_TIMESHEET.SUCCESS, payload });
+    dispatch(refreshAfterChange());
+  };
+
+/** Authorises timesheets, or takes that back. Never rejects: the rows tell what became of it. */
+export const authoriseTA =
+  (GuidKeys: string[], IsAuthorise = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(send(requests.authoriseTA(GuidKeys, IsAuthorise)));
+    } catch (error) {
+      dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE, error });
+      return;
+    }
+    dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.SUCCESS, body: { GuidKeys, IsAuthorise } });
+    dispatch(refreshAfterChange());
+  };
+
+/** Rejects when it can't be had, and the person has been told. */
+export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<TimesheetRecord>> =>
+  load(requests.getTimesheetForEdit(guidKey));
+
+/** Rejects when it isn't saved, and the person has been told. */
+export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> =>
+  send(requests.updateTimesheet(guidKey, body));

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { DateTimeField } from '@/components/DateTimeField';
+import { FormTextField } from '@/components/FormTextField';
+import { ScreenContainer } from '@/components/ScreenContainer';
+import { Text } from '@/components/Text';
+import { DateTimeHelper, parse } from '@/core/dates';
+import { useAppDispatch } from '@/core/hooks';
+import { Color, Space } from '@/core/theme';
+import type { TimesheetRecord } from '@/core/timesheets/types';
+import { useScreenTexts } from '@/localisation/l';
+import type { ScreenProps } from '@/navigation/screenProps';
+
+import { getTimesheetForEdit, updateTimesheet } from '../actions';
+import { getEnd, getTimesheetData } from './endTime';
+
+interface QuickAuthorisationData {
+  timesheetKey: string;
+  /** Closes the page. */
+  onSuccess: () => void;
+}
+
+/** Gives a timesheet the end that it lacks. */
+export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAuthorisationData>) {
+  const dispatch = useAppDispatch();
+  const { AppCommon, Common, TimesheetEditor } = useScreenTexts();
+  const { timesheetKey, onSuccess } = route.data!;
+  const [timesheet, setTimesheet] = useState<TimesheetRecord | null>(null);
+  const [endTime, setEndTime] = useState('');
+  const [comment, setComment] = useState('');
+  const [isWaiting, setWaiting] = useState(false);
+  const close = () => navigator.popPage(route);
+
+  useEffect(() => {
+    // Why it can't be had has been said.
+    dispatch(getTimesheetForEdit(timesheetKey)).then(setTimesheet, close);
+    // Once a visit.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const save = async () => {
+    Keyboard.dismiss();
+    setWaiting(true);
+    try {
+      await dispatch(updateTimesheet(timesheetKey, getTimesheetData(timesheet!, endTime, comment)));
+    } finally {
+      setWaiting(false);
+    }
+    onSuccess();
+  };
+
+  const start = timesheet?.DTAStart ?? null;
+  const times = DateTimeHelper.formatTimeRange(start, endTime ? getEnd(start, endTime) : null);
+  return (
+    <ScreenContainer isFetching={!timesheet} isWaiting={isWaiting} style={styles.page}>
+      <View>
+        <Text variant="title">{timesheet?.Employee.Name}</Text>
+        <Text color={Color.darkGrey}>{`${parse(start).format('ddd D MMM')}, ${times}`}</Text>
+      </View>
+      <DateTimeField
+        mode="time"
+        testID="end-time"
+        value={endTime}
+        placeholder={TimesheetEditor.lbl_EndTime}
+        onChange={setEndTime}
+        style={styles.underlined}
+      />
+      <FormTextField
+        isMultilined
+        hideErrorField
+        testID="comment"
+        value={comment}
+        placeholder={AppCommon.lbl_Comment}
+        maxLength={255}
+        onChange={setComment}
+        style={styles.underlined}
+      />
+      <View style={styles.buttons}>
+        <Button testID="ok-button" text={Common.btn_OK} isDisabled={!endTime} onPress={save} />
+        <Button isBordered text={Common.btn_Cancel} onPress={close} />
+      </View>
+    </ScreenContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: Space.size2x },
+  underlined: { borderBottomWidth: 1, borderBottomColor: Color.lightGrey },
+  buttons: { gap: Space.size1x, marginTop: Space.size1x },
+});

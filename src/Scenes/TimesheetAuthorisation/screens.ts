@@ -1,0 +1,7 @@
+import { QuickAuthorisationPage } from './quick/QuickAuthorisationPage';
+import { TimesheetAuthorisationPage } from './TimesheetAuthorisationPage';
+
+export const screens = {
+  TimesheetAuthorisation: TimesheetAuthorisationPage,
+  QuickAuthorisation: QuickAuthorisationPage,
+};
