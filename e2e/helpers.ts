@@ -1,4 +1,4 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import { expect, type APIRequestContext, type Page } from '@playwright/test';
 
 export const PASSWORD = 'Sunrise-6am';
 
@@ -43,3 +43,14 @@ export const withCamera = {
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 };
+
+/** Pages below the one that shows stay in the document, without a role. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+export const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
+
+/** Answers a question on the page that it opens. */
+export async function pick(page: Page, question: RegExp, answer: string) {
+  await button(page, question).click();
+  await page.getByRole('radio', { name: answer, exact: true }).click();
+  await expect(button(page, question)).toContainText(answer);
+}

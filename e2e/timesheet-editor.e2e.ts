@@ -1,36 +1,11 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { asked, menu, signIn } from './helpers';
+import { menu, signIn } from './helpers';
 
 const rows = (page: Page) => page.getByTestId('timesheet');
 const netLength = (page: Page) => page.getByTestId('net-length');
 const section = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
 const save = (page: Page) => page.getByTestId('save-button').click();
-
-/** As the manager's lists will do it, once there are some. */
-const openEditor = (page: Page, pageProps: object) =>
-  page.evaluate((props) => {
-    const root = document.getElementById('root')! as unknown as Record<string, any>;
-    const fibers = [root[Object.keys(root).find((key) => key.startsWith('__reactContainer'))!]];
-    for (const fiber of fibers) {
-      const { navigator } = fiber.memoizedProps ?? {};
-      if (navigator?.push) {
-        navigator.push({
-          title: 'NewTimesheetPage',
-          navTitle: 'Edit Timesheet',
-          index: 2,
-          navBarLeftIcon: 'ion/ios-arrow-back',
-          isProtected: true,
-          drawerLockMode: true,
-          tabBarLockMode: true,
-          pageProps: props,
-        });
-        return;
-      }
-      fibers.push(...[fiber.child, fiber.sibling].filter(Boolean));
-    }
-    throw new Error('No page has a navigator');
-  }, pageProps);
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
@@ -39,7 +14,6 @@ test.beforeEach(async ({ page, request }) => {
 
 test('an employee adds a timesheet, corrects it and has it signed; a manager corrects and authorises it', async ({
   page,
-  request,
 }) => {
   await signIn(page);
   await page.getByTestId('ess-timesheets-tab').click();
@@ -99,20 +73,22 @@ test('an employee adds a timesheet, corrects it and has it signed; a manager cor
   await save(page);
   await expect(rows(page).first()).toContainText('8:00 AM - 6:30 PM');
 
-  const timesheetId = (await asked(request))
-    .map(({ path }) => /\/Timesheet\/([\w-]{36})$/.exec(path)?.[1])
-    .find(Boolean);
   await menu(page).click();
   await page.getByTestId('logout-button').click();
   await signIn(page, 'mia');
   await menu(page).click();
   await page.getByTestId('switch-to-mss-button').click();
-  await openEditor(page, { isEditMode: true, timesheetId });
-  await page.getByLabel('End time').fill('18:00');
+  await page.getByTestId('mss-timesheet-auth-tab').click();
+  await page.getByTestId('unauthorised-tab').click();
+  const unauthorised = page.getByTestId('timesheet-auth-item').filter({ hasText: '8:00 AM - 6:30 PM' });
+  await unauthorised.click();
+  await page.getByLabel('End time', { exact: true }).first().fill('18:00');
   await page.getByTestId('authorised-switcher').click();
   await save(page);
   await expect(page.getByTestId('save-button')).toBeHidden();
-  await openEditor(page, { isEditMode: true, timesheetId });
+  await expect(unauthorised).toBeHidden();
+  await page.getByTestId('authorised-tab').click();
+  await page.getByTestId('timesheet-auth-item').filter({ hasText: '8:00 AM - 6:00 PM' }).click();
   await expect(page.getByText('Authorised by Mia Novak')).toBeVisible();
   await expect(page.getByTestId('end-time-picker')).toContainText('6:00 PM');
 });

@@ -246,6 +246,21 @@ it('takes a new employee from the code to the signature, and never keeps the pas
   expect((await company('/Onboarding/RequestConfirmationCode', petra)).status).toBe(409);
 });
 
+it.each([
+  ['a tax file number with a wrong sum', 5, { TaxFileNumber: '123456789' }, 400],
+  ['the same in a draft', 0, { TaxFileNumber: '123456789' }, 200],
+  ['a right one', 5, { TaxFileNumber: '123456782' }, 200],
+  ['a number from elsewhere', 5, { TaxFileNumber: '1', Country: 'Chile' }, 200],
+  ['the ABN of no fund', 5, { OtherInfo: { AU_Super_Choice: { Fund: { ABN: '51824753557' } } } }, 400],
+  ['a right ABN', 5, { OtherInfo: { AU_Super_Choice: { Fund: { ABN: '51824753556' } } } }, 200],
+])('a new employee sends %s', async (_case, Status, details, status) => {
+  const body = { Code: '246801', FirstName: 'Nora', FamilyName: 'Quinn', Country: 'AUSTRALIA', Status };
+  const saved = await service.call('POST', '/tenant/harbour/Onboarding/Save', {
+    body: { ...body, ...details },
+  });
+  expect(saved.status).toBe(status);
+});
+
 it('offers the lists of work details from the location down to the role', async () => {
   const { work, instance } = await service.signIn('ava');
   const pick = async (path: string, keys: object) => {

@@ -55,7 +55,9 @@ test('a shift stands in the list from clocking in, and has its end from clocking
   const { work } = await service.signIn('ava');
   await work('POST', '/clocking/StartWork', {});
   const [running] = await listOf(work);
-  expect(running).toMatchObject({ AdjustedDateTimeEnd: null, Status: 1, LDR: { Role: 'Barista' } });
+  // In the evening Ava has another job.
+  const Role = expect.stringMatching(/^(Barista|Waiter)$/);
+  expect(running).toMatchObject({ AdjustedDateTimeEnd: null, Status: 1, LDR: { Role } });
   expect((await work('DELETE', `/Timesheet/${running.TimesheetGuidKey}`)).data.Success).toBe(false);
 
   const end = { comments: 'Quiet day', Rating: 4, ProblemsToOverride: [] as object[] };

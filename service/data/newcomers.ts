@@ -16,6 +16,8 @@ export interface Newcomer {
   qualifications: object[];
   /** What the company's reviewer wrote about single fields. */
   comments: { FieldName: string; Comments: string }[];
+  /** The company approves the record the moment that it arrives, and has documents to sign. */
+  isApprovedAtOnce: boolean;
   signature: string | null;
 }
 
@@ -51,8 +53,44 @@ const newcomer = (email: string, code: string, FirstName: string, FamilyName: st
   documents: [],
   qualifications: [],
   comments: [],
+  isApprovedAtOnce: false,
   signature: null,
 });
+
+export const documentsToSign = () =>
+  Object.keys(contracts).map((Name) => ({ ContentGuidKey: guid('contract', Name), Name }));
+
+/** What stands in the documents to sign, by their names. */
+export const contracts: Record<string, (employee: string, company: string) => string[]> = {
+  'Employment contract': (employee, company) => [
+    `This agreement is made between ${company} ("the employer") and ${employee} ("the employee").`,
+    '',
+    '1. Position',
+    'The employee works as a casual team member at the places that the roster names.',
+    '',
+    '2. Hours',
+    'Hours are offered by roster, with at least three hours a shift and an unpaid break after five hours.',
+    '',
+    '3. Pay',
+    'Wages are paid every second week into the bank account in the employee record, with a payslip.',
+    'Superannuation is paid into the fund that the employee has chosen.',
+    '',
+    '4. Leave',
+    'Absences are reported in the app before the shift begins.',
+    '',
+    '5. End of employment',
+    'Either side may end this agreement with one week of notice in writing.',
+  ],
+  'House rules': (employee, company) => [
+    `These rules hold for everybody who works at ${company}. They were handed to ${employee}.`,
+    '',
+    'Come on time, rested and in clean working clothes.',
+    'Wash your hands before each shift and after each break.',
+    'Report accidents and near misses to the manager on duty at once.',
+    'Keep the emergency exits clear.',
+    'What you learn about guests and colleagues stays at work.',
+  ],
+};
 
 export const seedNewcomers = (): Newcomer[] => [
   newcomer('nora@demo.example', '246801', 'Nora', 'Quinn'),
@@ -62,6 +100,10 @@ export const seedNewcomers = (): Newcomer[] => [
   },
   newcomer('nils@demo.example', '975310', 'Nils', 'Berg'),
   {
+    ...newcomer('maya@demo.example', '112358', 'Maya', 'Costa'),
+    isApprovedAtOnce: true,
+  },
+  {
     ...newcomer('petra@demo.example', '864209', 'Petra', 'Lang'),
     details: {
       FirstName: 'Petra',
@@ -70,9 +112,6 @@ export const seedNewcomers = (): Newcomer[] => [
       Country: 'Australia',
       Status: OnboardingStatus.forSigning,
     },
-    documents: ['Employment contract', 'House rules'].map((Name) => ({
-      ContentGuidKey: guid('contract', Name),
-      Name,
-    })),
+    documents: documentsToSign(),
   },
 ];

@@ -97,5 +97,10 @@ export const seedPeople = (): Person[] => [
 export const demoSignIns = (): { email: string; password: string; shows: string }[] => [
   ...seedPeople().map(({ email, password, shows }) => ({ email, password: password ?? '', shows })),
   { email: 'nils@demo.example', password: '', shows: 'new without an account: onboarding code 975310' },
+  {
+    email: 'maya@demo.example',
+    password: '',
+    shows: 'new, approved at once, so that she can sign: onboarding code 112358',
+  },
   { email: 'petra@demo.example', password: '', shows: 'new, documents to sign: onboarding code 864209' },
 ];

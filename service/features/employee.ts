@@ -1,5 +1,6 @@
 import { FacePictureSide } from '../../src/core/codes';
 import type { Employee } from '../data/employees';
+import { checkNumbers } from '../numbers';
 import { portrait } from '../portrait';
 import { bool, filledText, list, oneOf, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
@@ -99,6 +100,7 @@ export const employeeRoutes = [
 
   tenant('POST /Employee/Save', ({ employee, body }) => {
     read(body, { FirstName: filledText, FamilyName: filledText, Email: text });
+    checkNumbers(body);
     const own = recordOf(employee);
     if (own.hasPendingStaging) refuse(409, 'Your last changes still wait for approval.');
     const { TimezoneOffset: _offset, Password: _password, ...saved } = body as Record<string, unknown>;

@@ -42,9 +42,9 @@ const banks: Record<string, { name: string; state: string }> = {
 };
 
 const funds = [
-  { abn: 11222333441, usi: 'SAIL0001AU', name: 'Sailcloth Super', suburb: 'Sydney', state: 'NSW', postcode: 2000 },
-  { abn: 22333444552, usi: 'WATT0002AU', name: 'Wattle Retirement Fund', suburb: 'Melbourne', state: 'VIC', postcode: 3000 },
-  { abn: 33444555663, usi: 'REEF0003AU', name: 'Reef Workers Super', suburb: 'Brisbane', state: 'QLD', postcode: 4000 },
+  { abn: 90222333441, usi: 'SAIL0001AU', name: 'Sailcloth Super', suburb: 'Sydney', state: 'NSW', postcode: 2000 },
+  { abn: 80333444552, usi: 'WATT0002AU', name: 'Wattle Retirement Fund', suburb: 'Melbourne', state: 'VIC', postcode: 3000 },
+  { abn: 70444555663, usi: 'REEF0003AU', name: 'Reef Workers Super', suburb: 'Brisbane', state: 'QLD', postcode: 4000 },
 ]; // prettier-ignore
 
 const fundAddress = ({ suburb, state, postcode }: (typeof funds)[number]) => ({

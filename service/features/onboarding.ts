@@ -2,9 +2,16 @@ import { OnboardingStatus } from '../../src/core/codes';
 import { sendCode, useCode } from '../codes';
 import { companies } from '../data/companies';
 import * as dictionaries from '../data/dictionaries';
-import { documentTypes, qualificationTypes, type Newcomer } from '../data/newcomers';
+import {
+  contracts,
+  documentsToSign,
+  documentTypes,
+  qualificationTypes,
+  type Newcomer,
+} from '../data/newcomers';
 import { person } from '../data/people';
 import { newGuid } from '../keys';
+import { checkNumbers } from '../numbers';
 import { pdf } from '../pdf';
 import { filledText, isRecord, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
@@ -56,7 +63,7 @@ export const withPickedItems = (saved: Record<string, unknown>): Record<string, 
 };
 
 const save = (call: CompanyCall) => {
-  const { Code } = read(call.body, {
+  const { Code, Status } = read(call.body, {
     Code: filledText,
     Status: oneOf(OnboardingStatus.draft, OnboardingStatus.forChecking),
     FirstName: text,
@@ -65,6 +72,8 @@ const save = (call: CompanyCall) => {
   const newcomer = newcomerByCode(Code, call.company.id);
   if (newcomer.details.Status === OnboardingStatus.forSigning)
     refuse(409, 'This record has been approved already.');
+  // A draft may still hold anything.
+  if (Status === OnboardingStatus.forChecking) checkNumbers(call.body);
   const saved = { ...(call.body as Record<string, unknown>) };
   newcomer.documents = Array.isArray(saved.Documents) ? (saved.Documents as object[]) : [];
   newcomer.qualifications = Array.isArray(saved.QualificationDocuments)
@@ -83,6 +92,11 @@ const save = (call: CompanyCall) => {
   }
   newcomer.details = withPickedItems(saved);
   newcomer.comments = [];
+  if (newcomer.isApprovedAtOnce && saved.Status === OnboardingStatus.forChecking) {
+    newcomer.details.Status = OnboardingStatus.forSigning;
+    newcomer.documents = documentsToSign();
+    newcomer.qualifications = [];
+  }
   return staged(newcomer);
 };
 
@@ -173,9 +187,12 @@ export const onboardingRoutes = [
         'ContentGuidKey' in entry && entry.ContentGuidKey === asked.ContentGuidKey,
     );
     if (!found) return refuse(404, 'There is no such document.');
+    const employee = `${String(newcomer.details.FirstName)} ${String(newcomer.details.FamilyName)}`;
     const lines = [
-      `Between ${company.name} and ${String(newcomer.details.FirstName)} ${String(newcomer.details.FamilyName)}.`,
-      'Please read it and sign it in the app.',
+      ...(contracts[found.Name]?.(employee, company.name) ?? []),
+      '',
+      '',
+      'Signed in the app by the employee.',
     ];
     return new FileReply(pdf(found.Name, lines), 'application/pdf', `${found.Name}.pdf`);
   }),

@@ -7,7 +7,8 @@ const GUID = /\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/g;
 const SECRET = new RegExp(
   [
     // What a person types to prove who they are, and what a thief could use
-    'password|code|taxfilenumber|bank|accountnumber|passport|visanumber|picturedata|base64',
+    'password|code|taxfilenumber|bank|accountnumber|bsb|memberid',
+    'passport|visanumber|documentnumber|picturedata|base64',
     // Where they are, how they are, and what they say in their own words
     'coordinates|latitude|longitude|survey|comment',
   ].join('|'),

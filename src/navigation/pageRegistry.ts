@@ -83,13 +83,10 @@ const features: Feature[] = [
       ChangePasswordPage`,
   },
   {
-    load: toCome,
+    load: () => import('@/Scenes/Onboarding/screens'),
     pages: `EnterOnboardingCode Step1Page BankAccountPage Step4Page UploadsPage SetPassword OnboardingFinal
-      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword`,
-  },
-  {
-    load: toCome,
-    pages: `TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
+      DocumentTypes DocumentEditorPage SigningDocuments SignaturePage ValidateOnboardingPassword
+      TFNDeclarationPage SuperannuationChoiceForm Countries Nationalities States Gender Titles VisaTypes
       TFNOptions ChooseSuperannuationFund PersonalDetails`,
   },
 ];

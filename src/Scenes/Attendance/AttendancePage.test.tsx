@@ -122,6 +122,10 @@ test('the page follows the calendar and the filters, also when it was open all n
     `GET /Attendance?${day('2024-03-06')}&status=0&zone`,
     `GET /Attendance?${day('2024-03-06')}&status=1&zone`,
   ]);
+  await act(async () => navigator.push({ ..._navPages.SelectMSSFilter }));
+  expect(asked()).toEqual([]);
+  await act(async () => navigator.pop());
+  expect(asked()).toHaveLength(2);
 });
 
 test('one searched employee is all that a department shows', async () => {

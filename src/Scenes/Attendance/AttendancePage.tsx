@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppStateListener } from '@/components/AppStateListener';
@@ -7,6 +7,7 @@ import { MssPageEnum } from '@/core/codes';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -31,9 +32,21 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
   );
   /** The day on which somebody last looked at the page: phones keep apps open for days. */
   const [today, setToday] = useState(() => toDay(now()));
+  const isPresented = useAppSelector(() => navigator.isPresented(route));
+  const isCovered = useRef(false);
   useSearchAgain(MssPageEnum.attendance);
 
   const refresh = () => dispatch(actions.loadShownAttendance());
+
+  const open = useCallback(
+    (shift: AttendanceShift, isLate: boolean) =>
+      navigator.push({ ..._navPages.AttendanceDetails, shift, isLate }),
+    [navigator],
+  );
+  const call = useCallback(
+    (shift: AttendanceShift) => dispatch(callEmployee(shift, () => navigator.isPresented(route))),
+    [dispatch, navigator, route],
+  );
 
   const lookAgain = () => {
     const day = toDay(now());
@@ -53,10 +66,20 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
     dispatch(actions.loadShownAttendance());
   }, [dispatch, chosenDay, activeScreen, departmentKey]);
 
+  // On the pages above, shifts are replaced, timesheets made and filters changed.
+  useEffect(() => {
+    if (isPresented && isCovered.current) {
+      dispatch(actions.loadShownAttendance());
+    }
+    isCovered.current = !isPresented;
+  }, [dispatch, isPresented]);
+
   useEffect(() => {
     const reload = () => {
       void dispatch(actions.getAttendanceData());
-      dispatch(actions.loadShownAttendance());
+      if (!isCovered.current) {
+        dispatch(actions.loadShownAttendance());
+      }
     };
     void dispatch(actions.getAttendanceData());
     eventEmitter.on('apply-filters-success', reload);
@@ -79,11 +102,7 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
         />
       )}
       {departmentKey ? (
-        <ShiftsView
-          onRefresh={refresh}
-          onOpen={(shift, isLate) => navigator.push({ ..._navPages.AttendanceDetails, shift, isLate })}
-          onCall={(shift) => dispatch(callEmployee(shift, () => navigator.isPresented(route)))}
-        />
+        <ShiftsView onRefresh={refresh} onOpen={open} onCall={call} />
       ) : (
         <DepartmentsView onRefresh={refresh} />
       )}

@@ -147,12 +147,6 @@ const cases: [string, Changes, { type: string; [field: string]: unknown }, Chang
     { type: 'DELETE_NOTIFICATIONS.SUCCESS', payload: { DeletedConversationGuidKeys: ['a', 'b'] } },
     { notifications: [message('n2', 2)], totalNotificationsDeleted: 2 },
   ],
-  [
-    'clearing the page leaves the badge',
-    { messagesBadge: 7, chats: [chat('a', message('m1', 1))], drafts: { a: 'Hi' } },
-    { type: 'CLEAR_MESSAGES_PAGE_DATA' },
-    { ...initialState.messagesReducer, messagesBadge: 7 },
-  ],
 ];
 
 test.each(cases)('%s', (_name, held, action, expected) => {

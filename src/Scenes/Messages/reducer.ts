@@ -294,10 +294,6 @@ const bothLists: Handlers = {
     searchedMessages: [],
     searchFilter: '',
   }),
-  [actionTypes.CLEAR_MESSAGES_PAGE_DATA]: ({ messagesBadge }) => ({
-    ...initialState.messagesReducer,
-    messagesBadge,
-  }),
   [actionTypes.SET_MESSAGES_BADGE]: (state, { badge }: { badge: number }) => ({
     ...state,
     messagesBadge: badge,

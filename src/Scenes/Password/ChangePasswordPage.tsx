@@ -18,8 +18,7 @@ import { useScreenTexts } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { changePass } from '@/session/account/passwords';
-
-import { useOutcome } from './useOutcome';
+import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 const empty = { oldPassword: '', newPassword: '', newPasswordConfirm: '' };

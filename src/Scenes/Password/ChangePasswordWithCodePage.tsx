@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { AppVersionText } from '@/components/AppVersionText';
 import { Button } from '@/components/Button';
 import { FormTextField } from '@/components/FormTextField';
+import { SignedOutPage } from '@/components/SignedOutPage';
 import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
@@ -17,9 +18,7 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { onChange } from '@/session/account/details';
 import { changePassWithCode } from '@/session/account/passwords';
-
-import { SignedOutPage } from './components/SignedOutPage';
-import { useOutcome } from './useOutcome';
+import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 

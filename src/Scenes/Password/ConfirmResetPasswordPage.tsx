@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { AppVersionFooter } from '@/components/AppVersionFooter';
 import { Button } from '@/components/Button';
 import { FormTextField } from '@/components/FormTextField';
+import { SignedOutPage } from '@/components/SignedOutPage';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
 import { useAppSelector } from '@/core/hooks';
@@ -12,9 +13,7 @@ import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { forgotPassCheck } from '@/session/account/passwords';
-
-import { SignedOutPage } from './components/SignedOutPage';
-import { useOutcome } from './useOutcome';
+import { useOutcome } from '@/session/useOutcome';
 
 /** Takes the code from the e-mail. It stays filled in below the next page, for whoever comes back. */
 export function ConfirmResetPasswordPage({ navigator, route }: ScreenProps) {

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { FormTextField } from '@/components/FormTextField';
+import { SignedOutPage } from '@/components/SignedOutPage';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
@@ -17,7 +18,6 @@ import type { ScreenProps } from '@/navigation/screenProps';
 import { changePassword } from '@/session/account/passwords';
 import { clearPassword } from '@/session/actions/user';
 
-import { SignedOutPage } from './components/SignedOutPage';
 import { checkNewPassword, type NewPassword } from './newPassword';
 
 interface Props extends ScreenProps {

@@ -6,6 +6,7 @@ import { AppVersionFooter } from '@/components/AppVersionFooter';
 import { Button } from '@/components/Button';
 import { FormTextField } from '@/components/FormTextField';
 import { Icon } from '@/components/Icon';
+import { SignedOutPage } from '@/components/SignedOutPage';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
@@ -18,9 +19,7 @@ import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { generateForgotPasswordCode } from '@/session/account/passwords';
-
-import { SignedOutPage } from './components/SignedOutPage';
-import { useOutcome } from './useOutcome';
+import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 

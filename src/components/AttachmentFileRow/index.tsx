@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { FormTextField } from '@/components/FormTextField';
 import { Icon } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
-import { Touchable, useOnePress } from '@/components/Touchable';
+import { keepsFocus, Touchable, useOnePress } from '@/components/Touchable';
 import { setErrorSettings } from '@/core/alert';
 import { viewFile } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -27,7 +27,11 @@ interface AttachmentFileRowProps {
   canEdit?: boolean;
   canRemove?: boolean;
   /** A file that is not on the device is to be opened. */
-  onFetch: (guidKey: string, name: string, type: string) => unknown;
+  onFetch?: (guidKey: string, name: string, type: string) => unknown;
+  /** Offered for a file that could not be stored. */
+  onRetry?: () => void;
+  /** Another file is on its way: this one has to wait. */
+  isRetryDisabled?: boolean;
   onRemove?: (guidKey: string) => void;
   onChangeName?: (guidKey: string, name: string) => void;
   rootStyle?: StyleProp<ViewStyle>;
@@ -44,17 +48,19 @@ export function AttachmentFileRow({
   canEdit = false,
   canRemove = false,
   onFetch,
+  onRetry,
+  isRetryDisabled = false,
   onRemove,
   onChangeName,
   rootStyle,
 }: AttachmentFileRowProps) {
-  const { Common } = useScreenTexts();
+  const { AppCommon, Common } = useScreenTexts();
   const dispatch = useAppDispatch();
   const [isEditing, setIsEditing] = useState(false);
   const isOpenable = canOpen && guidKey !== '' && !isFetching;
 
   const open = useOnePress(() => {
-    if (!uri || !type) return onFetch(guidKey, name, type);
+    if (!uri || !type) return onFetch?.(guidKey, name, type);
     return dispatch(viewFile({ pathToFile: uri, mime: type })).catch((error) => {
       ErrorExt.log(error);
       dispatch(setErrorSettings());
@@ -70,6 +76,7 @@ export function AttachmentFileRow({
             autoFocus
             hideErrorField
             value={name}
+            maxLength={LONGEST_NAME}
             placeholder=" "
             accessibilityLabel={Common.btn_Edit}
             onChange={(text) => onChangeName?.(guidKey, text)}
@@ -90,7 +97,12 @@ export function AttachmentFileRow({
           style={styles.file}
         >
           <FileIcon />
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+          <Text
+            numberOfLines={1}
+            ellipsizeMode="middle"
+            color={onRetry ? Color.red : undefined}
+            style={styles.name}
+          >
             {name}
           </Text>
         </Touchable>
@@ -101,6 +113,7 @@ export function AttachmentFileRow({
         <>
           {canEdit && (
             <Touchable
+              // Leaving the field would end editing, and the press then start it again.
               {...keepsFocus}
               testID="edit"
               accessibilityLabel={`${Common.btn_Edit} ${name}`}
@@ -109,6 +122,22 @@ export function AttachmentFileRow({
               style={styles.control}
             >
               <Icon name={Icon.ion.mdCreate} size={18} color={isEditing ? Color.lightGrey : Color.darkGrey} />
+            </Touchable>
+          )}
+          {onRetry && (
+            <Touchable
+              testID="retry"
+              accessibilityLabel={`${AppCommon.btn_Retry} ${name}`}
+              accessibilityState={{ disabled: isRetryDisabled }}
+              disabled={isRetryDisabled}
+              onPress={onRetry}
+              style={styles.control}
+            >
+              <Icon
+                name={Icon.ion.mdRefresh}
+                size={22}
+                color={isRetryDisabled ? Color.lightGrey : Color.darkGrey}
+              />
             </Touchable>
           )}
           {canRemove && (
@@ -127,10 +156,7 @@ export function AttachmentFileRow({
   );
 }
 
-/** In a browser the press would first leave the field, which ends editing, and then start it again. */
-const keepsFocus = Platform.select({
-  web: { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as object,
-});
+const LONGEST_NAME = 250;
 
 const FileIcon = () => <Icon name={Icon.kw.documentUpload} size={24} />;
 

@@ -34,12 +34,17 @@ export interface FormTextFieldProps extends Omit<TextInputProps, ReplacedProps> 
   /** The error text for a filled field, unless `errors` brings one. */
   alertMessage?: string;
   hintText?: string;
+  /** A reviewer's remark on the value. */
+  comment?: string | null;
+  isRedLine?: boolean;
   /** Leaves out the underline as well. */
   hideErrorField?: boolean;
   secure?: boolean;
   isReadOnly?: boolean;
   isAllCaps?: boolean;
   isMultilined?: boolean;
+  /** What becomes of the text at every change, before anybody sees it. */
+  format?: (text: string) => string;
   srcImage?: IconName | null;
   onChange?: (text: string) => void;
   onFocus?: () => void;
@@ -68,6 +73,8 @@ function FormTextFieldView({
   isError = false,
   alertMessage = dictionaries.AppCommon.msg_IncorrectField,
   hintText = '',
+  comment,
+  isRedLine,
   hideErrorField = false,
   maxLength = 50,
   secure = false,
@@ -75,6 +82,7 @@ function FormTextFieldView({
   editable = true,
   isAllCaps = false,
   isMultilined = false,
+  format,
   keyboardType = 'default',
   returnKeyType = 'default',
   srcImage = null,
@@ -123,7 +131,7 @@ function FormTextFieldView({
               'aria-required': isRequired,
               'aria-invalid': Boolean(showError),
               'aria-describedby': showError ? errorID : undefined,
-              blurOnSubmit: !isMultilined || returnKeyType === 'done',
+              blurOnSubmit: !isMultilined || returnKeyType !== 'default',
             })}
             ref={ref}
             testID={testID}
@@ -143,8 +151,9 @@ function FormTextFieldView({
             underlineColorAndroid="transparent"
             selectionColor={Platform.OS === 'android' ? undefined : Color.blue}
             onChangeText={(typed) => {
-              setText(typed);
-              onChange?.(typed);
+              const next = format ? format(typed) : typed;
+              setText(next);
+              onChange?.(next);
             }}
             onFocus={() => {
               setIsFocused(true);
@@ -184,6 +193,8 @@ function FormTextFieldView({
           disableLine={!editable}
           value={text}
           hintText={hintText}
+          comment={comment}
+          isRedLine={isRedLine}
           showError={showError}
           alertMessage={message}
         />

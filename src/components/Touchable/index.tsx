@@ -1,5 +1,12 @@
 import { createContext, useCallback, useContext, useRef, type ReactNode } from 'react';
-import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { CrashReporter } from '@/core/crashReporter';
 import { TouchTarget } from '@/core/theme';
@@ -46,6 +53,14 @@ export function Touchable({ style, pressedOpacity = 0.5, pressedColor, children,
     </Pressable>
   );
 }
+
+/**
+ * For a control, or a view around some, that must not take the focus from a field when it is pressed. On phones
+ * nothing does; in a browser the field would be left before the press counts.
+ */
+export const keepsFocus = Platform.select({
+  web: { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as object,
+});
 
 /** One press, one request: further presses count only when the first one's promise is settled. */
 export function useOnePress(onPress: (() => unknown) | undefined): () => void {

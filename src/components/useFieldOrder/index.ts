@@ -1,25 +1,21 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import type { TextInput } from 'react-native';
+
+import { createFieldOrder } from './order';
 
 /**
  * Lets the return key lead through a form: `const field = useFieldOrder(['old', 'new'], save)`, then
  * `<FormTextField {...field('old')} />`. Names of fields that aren't shown are passed over.
  */
 export function useFieldOrder<N extends string>(names: readonly N[], onLast?: () => void) {
-  const inputs = useRef(new Map<N, TextInput>());
-  return (name: N) => {
-    const following = names.slice(names.indexOf(name) + 1);
-    return {
-      ref: (input: TextInput | null) => {
-        if (input) inputs.current.set(name, input);
-        else inputs.current.delete(name);
-      },
-      returnKeyType: following.length > 0 ? ('next' as const) : ('done' as const),
-      onSubmit: () => {
-        const next = following.find((candidate) => inputs.current.has(candidate));
-        if (next) inputs.current.get(next)?.focus();
-        else onLast?.();
-      },
-    };
-  };
+  const [fields] = useState(() => createFieldOrder<TextInput>(names));
+  return (name: N) => ({
+    ref: (input: TextInput | null) => (input ? fields.add(name, input) : undefined),
+    returnKeyType: fields.isLast(name) ? ('done' as const) : ('next' as const),
+    onSubmit: () => {
+      const next = fields.after(name)[0];
+      if (next) fields.get(next)?.focus();
+      else onLast?.();
+    },
+  });
 }

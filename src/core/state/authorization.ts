@@ -33,6 +33,11 @@ export interface OnboardingDocument {
   comment?: string;
 }
 
+export interface DocumentType extends ReferenceItem {
+  /** Only of qualifications. */
+  IsExpiryDateRequired?: boolean;
+}
+
 export interface MandatoryDocument {
   DocumentTypeGuidKey: string;
   Name: string;
@@ -236,8 +241,8 @@ export interface AuthorizationState {
   countryCode: string;
   postalCountryCode: string;
   allUploadedDocuments: OnboardingDocument[];
-  documentTypes: ReferenceItem[];
-  qualificationTypes: ReferenceItem[];
+  documentTypes: DocumentType[];
+  qualificationTypes: DocumentType[];
   documentsPendingToUpload: OnboardingFile[];
   autofillAddresses: AddressSuggestion[];
   autofillPostalAddresses: AddressSuggestion[];

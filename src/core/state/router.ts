@@ -59,10 +59,7 @@ export interface Route<Data = any> extends NavPage<Data> {
 
   /** The pickers of the onboarding forms: the field that they fill, and the keys that lead to its record. */
   field?: string;
-  path?: string[];
-  /** `TFNOptions` */
-  defaultChoices?: string[];
-  dropDownTitle?: string;
+  path?: readonly string[];
 }
 
 /** The one stack of pages. Every operation works at once, also while pages move. */

@@ -81,7 +81,10 @@ export const companyTexts = {
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
   },
-  Onboarding: { lbl_FundBankAccountName: 'Fund bank account name' },
+  Onboarding: {
+    lbl_FundBankAccountName: 'Fund bank account name',
+    dlg_SendWithoutFiles: 'Some files could not be uploaded. Do you want to send your details without them?',
+  },
   AppCommon: {
     btn_Retry: 'Try again',
     btn_UploadFile: 'Upload file',

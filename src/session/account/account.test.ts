@@ -127,7 +127,7 @@ test('a new employee fills in the record, hands in a document and later signs th
     OtherInfo: {
       AU_Super_Choice: {
         SuperfundOption: SuperFund.smsf,
-        Fund: { ABN: '11222333441', Name: 'Sailcloth Super', USI: 'SAIL0001AU', Postcode: '2000' },
+        Fund: { ABN: '90222333441', Name: 'Sailcloth Super', USI: 'SAIL0001AU', Postcode: '2000' },
       },
     },
   });
@@ -229,6 +229,19 @@ test('a code check for another person keeps only the password of a sign-in', asy
   await dispatch(checkOnboardingCode(...petra, true));
   expect(slice().fields).toMatchObject({ FirstName: '', Password: 'secret', Email: petra[0] });
   await expect(dispatch(checkOnboardingCode(nils[0], 'wrong'))).rejects.toBeTruthy();
+  expect(slice().onboardingEmail).toBe(petra[0]);
+});
+
+test('a code check that is answered late takes nobody to another company', async () => {
+  const { dispatch, slice } = makeStore();
+  const check = dispatch(checkOnboardingCode(...nils));
+  dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
+  config.endpointUrl = 'https://company-of-ava.example';
+  await expect(check).rejects.toBeTruthy();
+  expect(config.endpointUrl).toBe('https://company-of-ava.example');
+
+  const checks = [nils, petra].map(([email, code]) => dispatch(checkOnboardingCode(email, code)));
+  expect((await Promise.allSettled(checks)).map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
   expect(slice().onboardingEmail).toBe(petra[0]);
 });
 

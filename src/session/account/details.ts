@@ -28,16 +28,16 @@ export const onChange =
   (dispatch, getState) => {
     const { fields, errors } = getState().authorizationReducer;
     const nextFields: EmployeeDetails = { ...fields };
-    const nextErrors: AuthorizationState['errors'] = without(errors, name);
+    let nextErrors: AuthorizationState['errors'] = without(errors, name);
     if (name === 'Country') {
       // Every country has states of its own.
       nextFields.State = '';
-      nextErrors.State = true;
+      nextErrors = { ...nextErrors, State: true };
     } else if (name === 'PostalCountry') {
       nextFields.PostalState = '';
     }
     if (isError) {
-      nextErrors[name] = message || screenTexts.AppCommon.msg_IncorrectField;
+      nextErrors = { ...nextErrors, [name]: message || screenTexts.AppCommon.msg_IncorrectField };
     }
     dispatch({
       type: actionTypes.AUTHORIZATION_ONCHANGE_VALUE,

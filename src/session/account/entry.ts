@@ -1,10 +1,12 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
+import { ApiError } from '@/core/api/errors';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
 import { OnboardingStatus } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { createLatest } from '@/core/helpers/latest';
 import { initialAuthorization } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
@@ -42,15 +44,23 @@ export const proceedToOnboarding =
     });
   };
 
+const checks = createLatest();
+
 export const checkOnboardingCode =
   (email: string, onboardingCode: string, keepsPassword = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const isNewest = checks.ask();
+    const { centralApiSessionToken } = getState().userReducer;
     const { data } = await dispatch(
       fetchWithRegionCheck((parameters) => dispatch(requests.checkOnboardingCode(parameters)), {
         email,
         onboardingCode,
       }),
     );
+    // The person may have gone back meanwhile and signed in, or typed another code.
+    if (!isNewest() || getState().userReducer.centralApiSessionToken !== centralApiSessionToken) {
+      throw new ApiError();
+    }
     if (!data?.endpointUrl) {
       return dispatch(refuse(data));
     }
@@ -120,11 +130,19 @@ const loadDocumentTypes =
     }
   };
 
-/** For a page that finds them missing; never rejects. */
+/** Never rejects. */
 export const getAllDocumentsTypes =
   (Email: string, Code: string): AppThunk<Promise<void>> =>
   (dispatch) =>
     dispatch(loadDocumentTypes(Email, Code)).catch(ErrorExt.log);
+
+/** For a page that opens: without the types every document would be filed as a qualification. */
+export const loadMissingDocumentTypes = (): AppThunk => (dispatch, getState) => {
+  const { documentTypes, onboardingEmail, onboardingCode } = getState().authorizationReducer;
+  if (!documentTypes.length && onboardingEmail && onboardingCode) {
+    void dispatch(getAllDocumentsTypes(onboardingEmail, onboardingCode));
+  }
+};
 
 /** Makes the account of a new employee with the password that they have chosen; a failure rejects. */
 export const createDummyAccount = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
@@ -142,3 +160,17 @@ export const validatePassword = (): AppThunk<Promise<unknown>> => (dispatch, get
     underLoader(send(requests.validatePassword(Email, Password, appSettingsReducer.uniqueDeviceId))),
   );
 };
+
+/**
+ * The account of a new employee with the password that they have chosen. When an earlier try failed, its answer may
+ * have been lost and the account be there: the password then has to be its own. A failure rejects.
+ */
+export const openAccount =
+  (isRetry: boolean): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { onboardingEmail = '', onboardingCode = '' } = getState().authorizationReducer;
+    if (isRetry) {
+      await dispatch(underLoader(checkOnboardingCode(onboardingEmail, onboardingCode)));
+    }
+    return dispatch(getState().authorizationReducer.userExists ? validatePassword() : createDummyAccount());
+  };

@@ -3,11 +3,11 @@ import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { HttpMethod, Server, type OnboardingStatus } from '@/core/codes';
 import type {
   AddressSuggestion,
+  DocumentType,
   EmployeeDetails,
   FundMatch,
   OnboardingFile,
 } from '@/core/state/authorization';
-import type { ReferenceItem } from '@/core/state/records';
 
 import type { FundRecord } from '../authorization/superannuation';
 import type { StagingDetails } from '../authorization/staging';
@@ -158,8 +158,8 @@ export const getOnboardingData = (
 });
 
 export interface DocumentTypes {
-  DocumentTypes?: ReferenceItem[] | null;
-  QualificationTypes?: ReferenceItem[] | null;
+  DocumentTypes?: DocumentType[] | null;
+  QualificationTypes?: DocumentType[] | null;
 }
 
 export const getAllDocumentsTypes = (body: Newcomer) =>

@@ -17,8 +17,11 @@ const {
 
 type Errors = AuthorizationState['errors'];
 
+/** Without any of them it is the very record, so that a keystroke redraws only its own field. */
 export const without = (errors: Errors, ...names: string[]): Errors =>
-  Object.fromEntries(Object.entries(errors).filter(([name]) => !names.includes(name)));
+  names.some((name) => name in errors)
+    ? Object.fromEntries(Object.entries(errors).filter(([name]) => !names.includes(name)))
+    : errors;
 
 /** Fields that have a text of their own keep it. */
 const mark = (errors: Errors, names: readonly string[]): Errors => ({

@@ -93,7 +93,8 @@ export function takeStagingDetails(
         : toServer(now().subtract(YOUNGEST_AGE, 'year')),
       FirstName: toCapitals(merged.FirstName),
       FamilyName: toCapitals(merged.FamilyName),
-      Email: toCapitals(merged.Email),
+      // Nobody can type it in, and no step goes on without it.
+      Email: toCapitals(merged.Email || state.fields.Email),
       SecondaryEmail: toCapitals(merged.SecondaryEmail),
       Country: toCapitals(Country),
       PostalCountry: toCapitals(merged.PostalCountry),

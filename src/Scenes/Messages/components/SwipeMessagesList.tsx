@@ -68,6 +68,14 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
     void dispatch(fetch());
   }, [dispatch, fetch]);
 
+  const [isPulled, setPulled] = useState(false);
+  const isLate = useIsLate(list.isRefreshing);
+  const pull = async () => {
+    setPulled(true);
+    await refresh();
+    setPulled(false);
+  };
+
   // One deleted row is seen to be gone.
   useEffect(() => {
     if (totalDeleted === 1) {
@@ -101,8 +109,8 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
         skeletonRowHeight={ROW_HEIGHT}
         empty={props.empty}
         footer={props.footer}
-        onRefresh={refresh}
-        isRefreshing={list.isRefreshing && state !== 'loading'}
+        onRefresh={pull}
+        isRefreshing={isPulled || (isLate && state !== 'loading')}
         onNextPage={list.isAllLoaded ? undefined : () => dispatch(fetch(undefined, items.length))}
         isLoadingNextPage={list.isFetching && !list.isRefreshing}
         hasNextPageFailed={list.hasError}
@@ -132,6 +140,16 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
       <AppStateListener onActive={() => isSignedIn && void refresh()} />
     </View>
   );
+}
+
+/** The list is refreshed whenever it opens: a wheel that only flashes up then is worse than none. */
+function useIsLate(isRunning: boolean): boolean {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(isRunning), isRunning ? 500 : 0);
+    return () => clearTimeout(timer);
+  }, [isRunning]);
+  return isLate && isRunning;
 }
 
 const styles = StyleSheet.create({ root: { flex: 1 } });

@@ -42,12 +42,10 @@ export const TimesheetAuthListItem = memo(function TimesheetAuthListItem({
   return (
     <Touchable
       testID="timesheet-auth-item"
-      disabled={!isSelectable && !isArrowVisible}
       onPress={() => onPress(item)}
-      {...(isSelectable && {
-        accessibilityRole: 'checkbox' as const,
-        accessibilityState: { checked: isChecked },
-      })}
+      {...(isSelectable
+        ? { accessibilityRole: 'checkbox', accessibilityState: { checked: isChecked } }
+        : !isArrowVisible && onlyToRead)}
       style={styles.row}
     >
       <View style={styles.head}>
@@ -76,6 +74,9 @@ export const TimesheetAuthListItem = memo(function TimesheetAuthListItem({
     </Touchable>
   );
 });
+
+/** Not disabled: screen readers offer the actions behind the row on it. */
+const onlyToRead = { accessibilityRole: 'text', pressedOpacity: 1, tabIndex: -1 } as const;
 
 interface LineProps {
   title: string;

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
+import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { Icon } from '@/components/Icon';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { SwipeList, type SwipeAction, type SwipeListHandle } from '@/components/SwipeList';
@@ -74,7 +75,9 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
 
   const press = (row: TimesheetAuthRow) => {
     if (!multiselectMode) {
-      onOpen(row);
+      if (canOpen) {
+        onOpen(row);
+      }
       return;
     }
     const key = getShiftKey(row, tab);
@@ -160,7 +163,8 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
         getActions={getActions}
         actionWidth={Math.min(width / 3, MAX_ACTION_WIDTH)}
         isSwipeDisabled={multiselectMode}
-        empty={<TimesheetAuthEmptyState tab={tab} />}
+        // Others may well have timesheets that wait.
+        empty={loaded.length > 0 ? <EmptySearchResults /> : <TimesheetAuthEmptyState tab={tab} />}
         onRefresh={() => dispatch(getShownTimesheets())}
         isRefreshing={state === 'ready' && data.gettingTimesheetAuthByDate}
         skeletonRowHeight={180}

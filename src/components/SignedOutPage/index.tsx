@@ -12,7 +12,7 @@ interface SignedOutPageProps {
   children: ReactNode;
 }
 
-/** The frame of the password pages around the login page. */
+/** The frame of the pages around the login page. */
 export function SignedOutPage({ onBack, footer, children }: SignedOutPageProps) {
   return (
     <View style={styles.page}>

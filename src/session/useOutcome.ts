@@ -3,10 +3,16 @@ import { useAppDispatch } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 
 type Flag =
-  'forgotPasswordSuccess' | 'forgotPasswordCheckSuccess' | 'forgotPasswordChangeSuccess' | 'changedPassword';
+  | 'forgotPasswordSuccess'
+  | 'forgotPasswordCheckSuccess'
+  | 'forgotPasswordChangeSuccess'
+  | 'changedPassword'
+  | 'gotGeneratedDocument'
+  | 'queryConfirmationCodeSuccess'
+  | 'submitConfirmationCodeSuccess';
 
 /**
- * The password actions never reject but report through flags. The returned function runs one and answers
+ * Some actions of the account never reject but report through flags. The returned function runs one and answers
  * whether it succeeded, or null when the page has closed meanwhile and nothing is left to do.
  */
 export function useOutcome(flag: Flag) {

@@ -1,0 +1,92 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { button, field, menu, pick, setFaults, signIn } from './helpers';
+
+test.beforeEach(async ({ page, request }) => {
+  await request.post('/_demo/reset');
+  await page.goto('/');
+});
+
+const next = (page: Page) => button(page, 'Next').click();
+
+test('a new employee fills in the forms, is stopped only with a reason, and finds it all the day after', async ({
+  page,
+  request,
+}) => {
+  await signIn(page, 'nora');
+
+  await field(page, 'First Name').press('Enter');
+  await expect(field(page, 'Last Name')).toBeFocused();
+
+  await next(page);
+  // The first missing field comes to the top of the page, and says what is wrong.
+  await expect(button(page, /^Title name/)).toBeInViewport();
+  await expect(field(page, 'First Name')).not.toBeInViewport();
+  await expect(page.getByRole('alert').first()).toHaveText('This field is required');
+  await pick(page, /^Title name/, 'Ms');
+  await pick(page, /^Gender/, 'Female');
+  await field(page, 'Address').pressSequentially('12 harb');
+  await page.getByText('12 Harbour Street, Sydney').click();
+  await expect(field(page, 'Suburb')).toHaveValue('Sydney');
+
+  // Next is pressed while the number is still being typed, on a slow line.
+  await setFaults(request, { path: '/user/checkphonenumber', delayMs: 500 });
+  await field(page, 'Mobile').fill('0400 1');
+  await next(page);
+  await expect(page.getByText('Invalid mobile number')).toBeVisible();
+  await field(page, 'Mobile').fill('0400 000 555');
+  await next(page);
+
+  await field(page, 'BSB Code').pressSequentially('062000');
+  await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
+  await next(page);
+
+  await pick(page, /What is your tax file number/, 'Enter your tax file number (TFN).');
+  await pick(page, /^Title name/, 'Ms');
+  await field(page, 'Tax file number (TFN)').fill('123 456 789');
+  await next(page);
+  await expect(field(page, 'Tax file number (TFN)')).toBeFocused();
+  await field(page, 'Tax file number (TFN)').fill('123 456 782');
+  await pick(page, /On what basis/, 'Casual employment');
+  await pick(page, /Australian resident/, 'A working holiday maker');
+  await pick(page, /tax-free threshold/, 'No');
+  await pick(page, /Higher Education/, 'No');
+  await next(page);
+
+  await pick(page, /future super/, 'The super fund nominated by my employer');
+  await next(page);
+
+  await field(page, 'Name').fill('Jo Quinn');
+  await setFaults(request, { path: '/Onboarding/Save', status: 500, times: 1 });
+  await button(page, 'Save draft').click();
+  await button(page, 'OK').click();
+  await expect(field(page, 'Name')).toHaveValue('Jo Quinn');
+  await button(page, 'Save draft').click();
+  await expect(page.getByTestId('draft-saved').filter({ visible: true })).toBeVisible();
+
+  await page.goto('/');
+  await signIn(page, 'nora');
+  await expect(field(page, 'Mobile')).toHaveValue('+61400000555');
+  await next(page);
+  await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
+  await next(page);
+  await expect(field(page, 'Tax file number (TFN)')).toHaveValue('123456782');
+  await next(page);
+  await next(page);
+  await expect(field(page, 'Name')).toHaveValue('Jo Quinn');
+});
+
+test('an employee changes their own details and learns that a new account has to be approved', async ({
+  page,
+}) => {
+  await signIn(page);
+  await menu(page).click();
+  await page.getByTestId('personal-details-button').click();
+  await page.getByRole('tab', { name: 'Bank Account' }).click();
+  await field(page, 'Account Number').fill('99887766');
+  await button(page, 'Submit changes').click();
+  await expect(page.getByText('Your changes have been sent for approval.')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Submit changes')).toBeHidden();
+  await expect(field(page, 'BSB Code')).not.toBeEditable();
+});

@@ -1,0 +1,122 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { asked, button, field, pick, sentCodes, setFaults, withCamera } from './helpers';
+
+test.use(withCamera);
+
+const link = '/?email=maya@demo.example&code=112358';
+const next = (page: Page) => button(page, 'Next').click();
+
+async function fillInForms(page: Page) {
+  await pick(page, /^Title name/, 'Ms');
+  await pick(page, /^Gender/, 'Female');
+  await field(page, 'Address').pressSequentially('12 harb');
+  await page.getByText('12 Harbour Street, Sydney').click();
+  await field(page, 'Mobile').fill('0400 000 555');
+  await next(page);
+  await field(page, 'BSB Code').pressSequentially('062000');
+  await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
+  await next(page);
+  await pick(page, /What is your tax file number/, 'Enter your tax file number (TFN).');
+  await pick(page, /^Title name/, 'Ms');
+  await field(page, 'Tax file number (TFN)').fill('123 456 782');
+  await pick(page, /On what basis/, 'Casual employment');
+  await pick(page, /Australian resident/, 'A working holiday maker');
+  await pick(page, /tax-free threshold/, 'No');
+  await pick(page, /Higher Education/, 'No');
+  await next(page);
+  await pick(page, /future super/, 'The super fund nominated by my employer');
+  await next(page);
+  await next(page);
+}
+
+async function takePhoto(page: Page, canHavePages = false) {
+  await button(page, 'Capture photo').click();
+  await page.getByTestId('shutter').click();
+  await page.getByTestId('next').click();
+  if (canHavePages) await button(page, 'No').click();
+  await page.getByTestId('submit').click();
+}
+
+test('a newcomer goes from the link to the signed contract, over a bad line and with a night between', async ({
+  page,
+  context,
+  request,
+}) => {
+  test.setTimeout(120_000);
+  await request.post('/_demo/reset');
+  await page.goto(link);
+
+  // The account is made, but nobody hears of it.
+  await setFaults(request, { path: '/company/createdummyaccount', drop: true, afterwards: true, times: 1 });
+  await field(page, 'Create Password').fill('Sunrise-6am');
+  await field(page, 'Confirm Password').fill('Sunrise-6am');
+  await next(page);
+  await button(page, 'OK').click();
+  await next(page);
+  await fillInForms(page);
+
+  await button(page, 'Send').click();
+  await expect(page.getByText('Proof of identity, Food safety certificate')).toBeVisible();
+  await button(page, 'OK').click();
+
+  await button(page, 'Add Document').click();
+  await pick(page, /^Choose type/, 'Proof of identity');
+  await setFaults(request, { path: '/Onboarding/UploadDocument', status: 500, times: 1 });
+  await takePhoto(page, true);
+  await button(page, 'OK').click();
+  await button(page, 'Try again Photo').click();
+  await button(page, 'Edit Photo').click();
+  await field(page, 'Edit').fill('Passport');
+  await button(page, 'Save').click();
+
+  await button(page, 'Add Document').click();
+  await pick(page, /^Choose type/, 'Food safety certificate');
+  await takePhoto(page);
+  await expect(button(page, 'Edit Photo')).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('alert')).toHaveText('This field is required');
+  await page.getByLabel('Date of expiry').fill('2031-05-31');
+  await button(page, 'Save').click();
+  await button(page, 'Save draft').click();
+  await expect(page.getByTestId('draft-saved').filter({ visible: true })).toBeVisible();
+
+  // The day after, in a fresh app, the link asks for the password and finds everything.
+  await page.goto(link);
+  await field(page, 'Confirm Password').fill('Sunrise-6am');
+  for (let step = 0; step < 6; step += 1) await next(page);
+  await button(page, 'Proof of identity').click();
+  await expect(button(page, 'Edit Passport')).toBeVisible();
+  await page.goBack();
+  await button(page, 'Send').click();
+  await expect(page.getByText('Nice to meet you!')).toBeVisible();
+  await page.goBack();
+  await button(page, 'Got it').click();
+  await expect(page.getByTestId('login-button')).toBeVisible();
+
+  // The company has approved the record and wants the contract signed.
+  await page.goto(link);
+  for (const name of ['Employment contract', 'House rules']) {
+    await expect(button(page, 'Sign documents')).toBeDisabled();
+    const [viewer] = await Promise.all([context.waitForEvent('page'), button(page, name).click()]);
+    await viewer.close();
+  }
+  await page.getByRole('checkbox').click();
+  await button(page, 'Sign documents').click();
+  const pad = (await page.getByTestId('signature').boundingBox())!;
+  await page.mouse.move(pad.x + 50, pad.y + 50);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 150, pad.y + 90, { steps: 10 });
+  await page.mouse.up();
+  await button(page, /^Sign$/).click();
+  await expect(field(page, 'Security code')).toBeFocused();
+  await page.goBack();
+  await button(page, 'No').click();
+  await field(page, 'Security code').fill((await sentCodes(request)).at(-1)!);
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Take your work with you')).toBeVisible();
+
+  const signatures = (await asked(request)).filter(({ path }) => path.endsWith('/SubmitConfirmationCode'));
+  expect(signatures.map(({ status }) => status)).toEqual([200]);
+  expect(signatures[0]!.body.SignatureBase64).toMatch(/^iVBOR/);
+});

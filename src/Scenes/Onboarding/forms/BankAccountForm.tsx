@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+
+import { SectionTitle } from '@/components/SectionTitle';
+import { Text } from '@/components/Text';
+import { KeyboardType } from '@/core/helpers/keyboard';
+import { StringExt } from '@/core/helpers/StringExt';
+import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
+import type { Navigator } from '@/navigation/navigator';
+
+import { autofill } from './autofill';
+import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
+import { PickedField } from './PickedField';
+import { ValidatedTextField } from './ValidatedTextField';
+
+interface BankAccountFormProps extends FieldSetProps {
+  navigator: Navigator;
+  fetchBankDetails?: () => void;
+  isPersonalDetails?: boolean;
+}
+
+export const bankOrder = ['BankBSB', 'BankName', 'BankState', 'BankAccountNumber', 'BankAccountName'];
+
+const BSB_LENGTH = 6;
+const toDigits = (text: string): string => text.replace(/\D/g, '');
+
+/** The number of an Australian bank branch as banks write it: 062-000. */
+export const formatBSB = (text: string): string =>
+  toDigits(text)
+    .slice(0, BSB_LENGTH)
+    .replace(/^(\d{3})(?=\d)/, '$1-');
+
+/** The account that the pay goes to. */
+export function BankAccountForm(props: BankAccountFormProps) {
+  const { fields, editable = false, isPersonalDetails = false, colorText = Color.black } = props;
+  const { Onboarding } = useScreenTexts();
+  const bind = bindFields(props);
+  const open = openPicker({ navigator: props.navigator, editable, isProtected: isPersonalDetails });
+  const isAustralia = StringExt.isAustralia(fields.Country);
+  const isAllCaps = props.KWMobileAppAutoCapitalise;
+  const common = { editable, ...autofill.none };
+  return (
+    <View testID="root">
+      <SectionTitle text={Onboarding.ttl_BankAccount} />
+      <Text color={colorText} style={styles.heading}>
+        {Onboarding.ttl_PrimaryBankAccount}
+      </Text>
+      <ValidatedTextField
+        {...bind('BankBSB')}
+        {...common}
+        maxLength={isAustralia ? BSB_LENGTH + 1 : 10}
+        keyboardType={isAustralia ? KeyboardType.numeric : KeyboardType.default}
+        isAllCaps={isAllCaps}
+        format={isAustralia ? formatBSB : undefined}
+        placeholder={Onboarding.lbl_BankBSB}
+        onChange={(value, ...rest) => {
+          props.onChange(value, ...rest);
+          if (isAustralia && toDigits(value).length === BSB_LENGTH) props.fetchBankDetails?.();
+        }}
+      />
+      <ValidatedTextField {...bind('BankName')} {...common} placeholder={Onboarding.lbl_BankName} />
+      {isAustralia ? (
+        <PickedField
+          {...bind('BankState')}
+          value={fields.BankState ?? ''}
+          placeholder={Onboarding.lbl_BankState}
+          isDisabled={!editable}
+          goTo={() => open('States', 'BankState')}
+        />
+      ) : (
+        <ValidatedTextField
+          {...bind('BankState')}
+          {...common}
+          isAllCaps={isAllCaps}
+          placeholder={Onboarding.lbl_BankState}
+        />
+      )}
+      <ValidatedTextField
+        {...bind('BankAccountNumber')}
+        {...common}
+        keyboardType={KeyboardType.numeric}
+        placeholder={Onboarding.lbl_BankAccountNumber}
+      />
+      <ValidatedTextField
+        {...bind('BankAccountName')}
+        {...common}
+        isAllCaps={isAllCaps}
+        placeholder={Onboarding.lbl_BankAccountName}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { marginBottom: Space.size1x } });

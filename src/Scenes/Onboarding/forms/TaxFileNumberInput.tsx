@@ -1,0 +1,57 @@
+import { FormValidator } from '@/components/FormValidator';
+import type { FieldErrors } from '@/components/withFormValidation';
+import { KeyboardType } from '@/core/helpers/keyboard';
+import { useScreenTexts } from '@/localisation/l';
+
+import { ValidatedTextField, type ValidatedTextFieldProps } from './ValidatedTextField';
+
+interface TaxFileNumberInputProps extends Omit<ValidatedTextFieldProps, 'name' | 'errors'> {
+  isEditable?: boolean;
+  /** Without it any number passes: outside Australia people have other ones. */
+  isValidationEnabled?: boolean;
+  errors: FieldErrors;
+}
+
+const NAME = 'TaxFileNumber';
+const LENGTH = 9;
+
+const toDigits = (text: string): string => text.replace(/[\s-]/g, '').slice(0, LENGTH);
+
+export function TaxFileNumberInput({
+  value,
+  isEditable = false,
+  isValidationEnabled = true,
+  errors,
+  onChange,
+  ...rest
+}: TaxFileNumberInputProps) {
+  const { Onboarding } = useScreenTexts();
+
+  const checkNumber = () => {
+    const number = value ?? '';
+    if (!isValidationEnabled) onChange?.(number, NAME);
+    else if (!FormValidator.validateTfn(number)) onChange?.(number, NAME, true);
+  };
+
+  return (
+    <ValidatedTextField
+      trim
+      placeholder={Onboarding.lbl_TaxFileNumber}
+      // Room for the blanks of a pasted number.
+      maxLength={LENGTH + 3}
+      format={toDigits}
+      keyboardType={KeyboardType.numberPad}
+      autoComplete="off"
+      editable={isEditable}
+      shouldValidateOnBlur={isValidationEnabled}
+      isError={isValidationEnabled && Boolean(errors[NAME])}
+      {...rest}
+      name={NAME}
+      value={value}
+      onBlur={checkNumber}
+      onChange={onChange}
+    />
+  );
+}
+
+TaxFileNumberInput.NAME = NAME;

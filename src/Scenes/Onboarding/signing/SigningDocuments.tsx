@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { _navPages } from '@/navigation/pages';
+import type { ScreenProps } from '@/navigation/screenProps';
+import { queryConfirmationCode, setSigningDocuments } from '@/session/account/documents';
+import { loadMissingDocumentTypes } from '@/session/account/entry';
+import { useOutcome } from '@/session/useOutcome';
+
+import { ConfirmationCode } from './ConfirmationCode';
+import { DocumentList } from './DocumentList';
+
+/** A new employee reads the documents that the company has made out, signs them and confirms it with a code. */
+export function SigningDocuments({ navigator, route }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const isDocumentsSigned = useAppSelector((state) => state.authorizationReducer.isDocumentsSigned);
+  const askForCode = useOutcome('queryConfirmationCodeSuccess');
+  // It lives as long as this page, and nowhere else.
+  const [signatureData, setSignatureData] = useState<string | null>(null);
+
+  useEffect(() => {
+    dispatch(setSigningDocuments(false));
+    dispatch(loadMissingDocumentTypes());
+  }, [dispatch]);
+
+  const sendCode = async () => {
+    if (await askForCode(queryConfirmationCode())) dispatch(setSigningDocuments(true));
+  };
+  const onSign = (signature: string) => {
+    setSignatureData(signature);
+    void sendCode();
+  };
+
+  return isDocumentsSigned && signatureData ? (
+    <ConfirmationCode
+      signatureData={signatureData}
+      onResend={sendCode}
+      onConfirmed={() => {
+        if (navigator.isPresented(route)) navigator.push({ ..._navPages.OnboardingFinal });
+      }}
+    />
+  ) : (
+    <DocumentList
+      onSignDocuments={() => navigator.push({ ..._navPages.SignaturePage, pageProps: { onSign } })}
+    />
+  );
+}

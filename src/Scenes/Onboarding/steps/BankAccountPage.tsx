@@ -1,0 +1,44 @@
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { ScreenProps } from '@/navigation/screenProps';
+import { saveDraft } from '@/session/account/details';
+import { fetchBankDetails } from '@/session/account/lookups';
+
+import { BankAccountForm, bankOrder } from '../forms/BankAccountForm';
+import { useRecordInputs } from '../forms/fieldSet';
+import { useFormFields } from '../forms/formFields';
+import { useFormCheck } from '../forms/useFormCheck';
+import { openNextStep } from './moves';
+import { OnboardingSteps } from './OnboardingSteps';
+import { StepPage } from './StepPage';
+
+export function BankAccountPage({ navigator, route }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const inputs = useRecordInputs();
+  const isSaving = useAppSelector((state) => state.authorizationReducer.savingOnboardingData);
+  const fields = useFormFields(bankOrder);
+  const { check, isWaiting } = useFormCheck(fields);
+
+  const onPressNext = async () => {
+    if (await check()) dispatch(openNextStep({ navigator, route }));
+  };
+
+  return (
+    <StepPage
+      currentStep={OnboardingSteps.BANK_ACCOUNT}
+      fields={fields}
+      bar={{
+        isLoading: isSaving || isWaiting,
+        onPrev: () => navigator.popPage(route),
+        onNext: onPressNext,
+        onSave: () => dispatch(saveDraft()),
+      }}
+    >
+      <BankAccountForm
+        {...inputs}
+        navigator={navigator}
+        editable={!isSaving}
+        fetchBankDetails={() => void dispatch(fetchBankDetails())}
+      />
+    </StepPage>
+  );
+}

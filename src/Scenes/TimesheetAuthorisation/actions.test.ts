@@ -1,0 +1,154 @@
+import { TimesheetType } from '@/core/codes';
+import { parse } from '@/core/dates';
+import type { DayLists, MSSFilter } from '@/core/state/records';
+import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
+import { makeTestStore } from '@/core/testStore.testing';
+
+import * as actions from './actions';
+import { answerWith, later, noShow, timesheet } from './authorisation.testing';
+
+const day = '2024-03-05';
+const { unauthorised, authorised } = TimesheetType;
+
+function open(lists: DayLists<TimesheetAuthRow>, more: object = {}) {
+  const store = makeTestStore({
+    userReducer: { sessionToken: 'token', UIRefreshSupported: true },
+    timesheetAuthorisationReducer: {
+      chosenDay: day,
+      activeScreen: unauthorised,
+      multiselectMode: true,
+      timesheetAuthShifts: { [day]: lists },
+      ...more,
+    },
+  });
+  const slice = () => store.getState().timesheetAuthorisationReducer;
+  const names = () =>
+    slice().timesheetAuthShifts[day]!.map((rows) => rows.map(({ EmployeeName }) => EmployeeName).join(' '));
+  return { ...store, slice, names };
+}
+
+const [ann, bea, cid] = ['Ann', 'Bea', 'Cid'].map((name) => timesheet(name)) as [
+  TimesheetAuthRow,
+  TimesheetAuthRow,
+  TimesheetAuthRow,
+];
+const figures = (Unauthorised: number, Date = `${day}T00:00`) => ({ Date, NoShows: 0, Unauthorised });
+
+test('authorised timesheets change lists and figures, and go back without a second argument', async () => {
+  const { dispatch, names, slice } = open([[], [ann, bea, cid], [timesheet('Dan')]]);
+  const asked = answerWith({
+    '/Authorisations/Authorise': { Success: true },
+    '/Authorisations/GetAuthTimesheetSummary': [figures(1)],
+  });
+  const working = dispatch(actions.authoriseTA(['Cid', 'Ann', 'gone'], true));
+  expect(slice().changingStatusTA).toBe(true);
+  await working;
+  expect(names()).toEqual(['', 'Bea', 'Dan Ann Cid']);
+  expect(slice()).toMatchObject({ changingStatusTA: false, multiselectMode: false });
+  expect(asked[0]).toMatchObject({
+    path: 'PATCH /Authorisations/Authorise',
+    body: { GuidKeys: ['Cid', 'Ann', 'gone'], IsAuthorise: true },
+  });
+  await dispatch(actions.authoriseTA(['Dan']));
+  expect(names()).toEqual(['', 'Bea Dan', 'Ann Cid']);
+  expect(slice().summary[day]).toEqual({ NoShows: 0, Unauthorised: 1 });
+});
+
+test('timesheets that were refused stay where they are, still selected', async () => {
+  const { dispatch, names, slice, getState } = open([[], [ann], []]);
+  answerWith({ '/Authorisations/Authorise': { Success: false, Message: 'It is locked.' } });
+  await dispatch(actions.authoriseTA(['Ann'], true));
+  expect(names()).toEqual(['', 'Ann', '']);
+  expect(slice()).toMatchObject({ changingStatusTA: false, multiselectMode: true });
+  expect(getState().alertReducer.alertText).toBe('It is locked.');
+});
+
+test('rows that were asked for before a change don’t bring back what it moved', async () => {
+  const { dispatch, names } = open([[], [ann, bea], []]);
+  const slow = later<unknown>();
+  let rows: () => unknown = slow.answer;
+  answerWith({
+    '/Authorisations': () => rows(),
+    '/Authorisations/Authorise': { Success: true },
+    '/Authorisations/GetAuthTimesheetSummary': [],
+  });
+  const loading = dispatch(actions.getTA({ date: day, type: unauthorised }));
+  rows = () => [bea];
+  await dispatch(actions.authoriseTA(['Ann'], true));
+  slow.give([ann, bea]);
+  await loading;
+  expect(names()).toEqual(['', 'Bea', 'Ann']);
+});
+
+test('generated shifts leave the no-shows; the first refusal is told', async () => {
+  const { dispatch, names, getState } = open([['Ann', 'Bea', 'Cid'].map(noShow), [], []]);
+  const result = (RosterItemGuidKey: string, ErrorMessage: string | null = null) => ({
+    RosterItemGuidKey,
+    Success: !ErrorMessage,
+    ErrorMessage,
+  });
+  answerWith({
+    '/Authorisations/Generate': [result('Ann'), result('Bea', 'Bea is away.'), result('Cid', 'Cid too.')],
+    '/Authorisations/GetAuthTimesheetSummary': [],
+  });
+  await dispatch(actions.generateTimesheet(['Ann', 'Bea', 'Cid']));
+  expect(names()).toEqual(['Bea Cid', '', '']);
+  expect(getState().alertReducer.alertText).toBe('Bea is away.');
+});
+
+test('without the right to add shifts nothing is sent', async () => {
+  const { dispatch, getState } = open([[noShow('Ann')], [], []]);
+  getState().accessLevelPermissionsReducer.canAddAuthShift = false;
+  const asked = answerWith({});
+  await dispatch(actions.generateTimesheet(['Ann']));
+  expect(asked).toEqual([]);
+  expect(getState().alertReducer.alertText).toBe('You do not have permissions to generate shifts');
+});
+
+test('slow figures of the week keep the newer ones of a day', async () => {
+  const { dispatch, slice } = open([[], [], []]);
+  const week = later<unknown>();
+  answerWith({
+    '/Authorisations/GetAuthTimesheetSummary': (_: unknown, path: string) =>
+      path.includes('dateEnd=2024-03-10') ? week.answer() : [figures(1)],
+  });
+  const loading = dispatch(actions.getWeeklySummary(parse('2024-03-04')));
+  await dispatch(actions.refreshChosenDay());
+  week.give([figures(7, '2024-03-04T00:00'), figures(2)]);
+  await loading;
+  expect(slice().summary).toEqual({
+    '2024-03-04': { NoShows: 0, Unauthorised: 7 },
+    [day]: { NoShows: 0, Unauthorised: 1 },
+  });
+});
+
+test.each([
+  ['accepted', { Success: true }, 'Pier', 1],
+  ['refused', { Success: false }, undefined, 0],
+])('filters of the dashboard that are %s', async (_, answer, chosen, summaries) => {
+  const filter: MSSFilter = {
+    FilterItemGuidKey: 'place',
+    Name: 'Location',
+    FilterType: 0,
+    ActiveItems: null,
+  };
+  const { dispatch, slice, getState } = open([[], [], []], {
+    isUsingDashboardFilters: true,
+    filters: [filter],
+  });
+  getState().MSSDashboardReducer.filters = [
+    { ...filter, FilterItemGuidKey: 'other', ActiveItems: [{ GuidKey: 'pier', Name: 'Pier' }] },
+  ];
+  const asked = answerWith({
+    '/Filter/Confirm': answer,
+    '/Authorisations/GetAuthTimesheetSummary': [],
+    '/Authorisations': [],
+  });
+  await dispatch(actions.getTimesheetAuthData());
+  expect(asked[0]!.body).toEqual([{ FilterItemGuidKey: 'place', ActiveItemGuidKeys: ['pier'] }]);
+  expect(slice().filters[0]!.ActiveItems?.[0]?.Name).toBe(chosen);
+  await dispatch(actions.getTA({ date: day, type: authorised }));
+  const paths = asked.map(({ path }) => path);
+  expect(paths.filter((path) => path.includes('Summary'))).toHaveLength(summaries);
+  expect(paths.at(-1)).toMatch(/type=2&take=9999&skip=0&isFromDashboard=true$/);
+});
