@@ -22,6 +22,7 @@ const openYesterday = async (page: Page) => {
     return day.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
   });
   const day = page.getByRole('button', { name: name.replace(',', '') });
+  await expect(page.getByTestId('calendar-header-text')).toBeVisible();
   if (!(await day.isVisible())) await page.getByTestId('calendar-left-arrow-button').click();
   await day.click();
 };

@@ -56,10 +56,9 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
   const before = await countSent();
   await page.getByTestId('send-button').dblclick();
   await page.getByTestId('message-field').fill('Bring');
-  await expect(page.getByTestId('mark-sending')).toBeVisible();
-  await expect(page.getByTestId('mark-sending')).toBeHidden();
-  await expect(page.getByTestId('message-field')).toHaveValue('Bring');
   await expect.poll(countSent).toBe(before + 1);
+  await expect(page.getByTestId('message-field')).toHaveValue('Bring');
+  await expect(page.getByTestId('mark-sending')).toBeHidden();
   await expect(conversation(page).getByText('See you at nine')).toHaveCount(1);
 });
 

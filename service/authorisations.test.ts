@@ -46,7 +46,9 @@ test('a no-show becomes a timesheet that is authorised, and the figures follow',
   expect(await generate()).toEqual([
     { RosterItemGuidKey: row.RosterItemGuidKey, Success: true, ErrorMessage: null },
   ]);
-  expect(await generate()).toMatchObject([{ Success: false, ErrorMessage: expect.stringContaining('already') }]);
+  expect(await generate()).toMatchObject([
+    { Success: false, ErrorMessage: expect.stringContaining('already') },
+  ]);
 
   const isSame = (other: any) => other.RosterItemGuidKey === row.RosterItemGuidKey;
   const made = (await listOf(work, date, unauthorised)).find(isSame);

@@ -56,7 +56,7 @@ export function MessageList({ messages, isAtFound, ...conversation }: MessageLis
         : {
             onEndReached: hasOlder && !hasFailed ? loadOlder : undefined,
             // The few first ones must not ask for more by themselves; who scrolls back doesn't want to wait.
-            onEndReachedThreshold: items.length > 10 ? 1 : 0.1,
+            onEndReachedThreshold: items.length < 20 ? 0.1 : 1,
             ListFooterComponent: <NextPage isLoading={isLoading} hasFailed={hasFailed} onRetry={reload} />,
           })}
     />
