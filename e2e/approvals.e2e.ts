@@ -33,6 +33,7 @@ test('a manager approves leave and answers the questions; the employee sees it a
   const phone = await browser.newPage({ baseURL });
   await phone.goto('/');
   await signIn(phone, 'ava');
+  await phone.getByTestId('notifications-tab').click();
   await phone.getByText('Your leave').first().click();
   await expect(phone.getByText(/has been approved.*Congratulations to your sister!/).first()).toBeVisible();
   await phone.close();

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { setFaults, signIn } from './helpers';
+import { signIn } from './helpers';
 
 test.beforeEach(({ request }) => request.post('/_demo/reset'));
 
@@ -74,13 +74,18 @@ const topDay = (page: Page) =>
     return [day.getAttribute('data-testid'), Math.round(day.getBoundingClientRect().top)];
   });
 
-test('nothing moves under the finger when the events arrive late', async ({ page, request }) => {
-  await setFaults(request, { path: '/Calendar/GetCalendarByDateRange', delayMs: 2500 });
+test('nothing moves under the finger when the events arrive late', async ({ page }) => {
+  let letThrough = () => {};
+  const isReady = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/Calendar/GetCalendarByDateRange', async (route) => {
+    await isReady;
+    await route.continue();
+  });
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
   await page.waitForTimeout(800);
   const before = await topDay(page);
-  await expect(page.getByText('Roster (Confirmed)')).toHaveCount(0);
+  letThrough();
   await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();
   expect(await topDay(page)).toEqual(before);
 });

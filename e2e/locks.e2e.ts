@@ -69,8 +69,8 @@ test('a link from outside asks behind the lock before it ends a session', async 
     await page.getByRole('button', { name: answer }).click();
     await expect(menu(page)).toBeVisible({ visible: answer === 'Cancel' });
   }
-  await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByTestId('login-button')).toBeVisible();
+  // Nora has an account already, and proves that it is hers.
+  await expect(page.getByText('Kestrowane Account')).toBeVisible();
 });
 
 test('once switched on, a sign-in asks for the newest code by SMS', async ({ page, request }) => {

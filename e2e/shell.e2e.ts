@@ -134,7 +134,8 @@ test('a browser that refuses its storage gets the app all the same', async ({ pa
 
 test('an onboarding link opens the onboarding over the login page, once', async ({ page }) => {
   await page.goto('/onboaring?email=nora@demo.example&code=246801');
-  await expect(page.getByTestId('screen').or(page.getByTestId('unavailable-page')).first()).toBeVisible();
+  await expect(page.getByText('Kestrowane Account')).toBeVisible();
+  await page.getByTestId('nav-back-arrow-button').click();
   await expect(page.getByTestId('login-button')).toBeHidden();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByTestId('login-button')).toBeVisible();

@@ -24,7 +24,7 @@ import { resetLeaveDetails, setShowTab, setStatusTab } from '@/navigation/featur
 import { loadFilters } from '@/session/filters/actions';
 
 import * as requests from './requests';
-import { getDecisionComment, getQuery, isSameQuery } from './selectors';
+import { getDecisionComment, buildLeaveRequestsQuery, isSameQuery } from './selectors';
 
 export { setShowTab, setStatusTab };
 
@@ -61,7 +61,7 @@ const toPage = (leaveRequests: LeaveApprovalEntry[]) => ({
 const loadFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLatest = latestList.ask();
   try {
-    const query = getQuery(getState().approvalsReducer);
+    const query = buildLeaveRequestsQuery(getState().approvalsReducer);
     const rows = await dispatch(loadList(requests.fetchLeaveRequests(query)));
     if (isLatest()) {
       dispatch({ type: REFRESH_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
@@ -77,7 +77,8 @@ const loadFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
 export const refreshLeaveRequests = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { approvalsReducer: approvals } = getState();
   const isOnItsWay =
-    approvals.isRefreshingLeaveRequests && isSameQuery(approvals.askedQuery, getQuery(approvals));
+    approvals.isRefreshingLeaveRequests &&
+    isSameQuery(approvals.askedQuery, buildLeaveRequestsQuery(approvals));
   if (!isOnItsWay) {
     await dispatch(loadFirstPage());
   }
@@ -93,7 +94,7 @@ export const fetchMoreLeaveRequests =
     }
     const isLatest = latestList.ask();
     try {
-      const request = requests.fetchMoreLeaveRequests(getQuery(approvals), skip);
+      const request = requests.fetchMoreLeaveRequests(buildLeaveRequestsQuery(approvals), skip);
       const rows = await dispatch(loadList(request));
       if (isLatest()) {
         dispatch({ type: FETCH_MORE_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });

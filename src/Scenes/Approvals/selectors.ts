@@ -10,7 +10,7 @@ export const showByMonth = 0;
 export const showAll = 1;
 
 /** What the page is to show, as it stands now. */
-export const getQuery = ({
+export const buildLeaveRequestsQuery = ({
   statusTab,
   showTab,
   selectedDate: { month, year },
@@ -55,14 +55,15 @@ export function getListState(
 type Details = Partial<LeaveDetailsRecord>;
 
 /** Older services have one comment, which employee and manager share. */
-export const hasManagerComments = (details: Details): boolean => details.ManagerComments !== undefined;
+export const isManagerCommentsSupported = (details: Details): boolean =>
+  details.ManagerComments !== undefined;
 
 /** What the manager says with a decision. */
 export const getDecisionComment = (details: Details): string | null =>
-  (hasManagerComments(details) ? details.ManagerComments : details.Comments) ?? null;
+  (isManagerCommentsSupported(details) ? details.ManagerComments : details.Comments) ?? null;
 
 /** Leave that is over can be taken back only by those who have the right to. */
-export const canTakeBack = (
+export const verifyProcessedButtonPermissions = (
   { accessLevelPermissionsReducer: can }: Pick<RootState, 'accessLevelPermissionsReducer'>,
   { DateTimeEnd }: Details,
 ): boolean => can.canUnauthoriseOrDeleteLeaveInThePast || parse(DateTimeEnd).isAfter(now());

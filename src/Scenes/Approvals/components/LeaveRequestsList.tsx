@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { ListPage } from '@/components/ListPage';
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -45,7 +46,8 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
       keyExtractor={getKey}
       renderRow={renderRow}
       onRowPress={onOpen}
-      empty={<ApprovalsEmptyState tab={statusTab} />}
+      // Others may well have requests that wait.
+      empty={leaveRequests.length > 0 ? <EmptySearchResults /> : <ApprovalsEmptyState tab={statusTab} />}
       onRefresh={() => dispatch(refreshLeaveRequests())}
       onRetry={leaveRequests.length > 0 ? loadNextPage : undefined}
       isRefreshing={state === 'ready' && isRefreshing}

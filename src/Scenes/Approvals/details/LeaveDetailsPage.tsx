@@ -14,7 +14,11 @@ import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import * as actions from '../actions';
-import { canTakeBack, getDecisionComment, hasManagerComments } from '../selectors';
+import {
+  verifyProcessedButtonPermissions,
+  getDecisionComment,
+  isManagerCommentsSupported,
+} from '../selectors';
 import {
   ApproveLeaveButton,
   DeclineLeaveButton,
@@ -33,7 +37,7 @@ export function LeaveDetailsPage({ navigator, route }: ScreenProps) {
   const { LeaveApprovals } = useScreenTexts();
   const details = useAppSelector(({ approvalsReducer }) => approvalsReducer.leaveDetails);
   const problems = useAppSelector(({ approvalsReducer }) => approvalsReducer.leaveRequestProblems);
-  const isEnabled = useAppSelector((state) => canTakeBack(state, details));
+  const isEnabled = useAppSelector((state) => verifyProcessedButtonPermissions(state, details));
   const [state, setState] = useState<'loading' | 'error' | 'ready'>('loading');
   // The bars can have another route than the page.
   const keys = route.LeaveRequestGuidKeys ?? [];
@@ -105,7 +109,7 @@ export function LeaveDetailsPage({ navigator, route }: ScreenProps) {
         }
         onClose={() => dispatch(actions.clearLeaveRequestProblems())}
       >
-        {hasManagerComments(details) && (
+        {isManagerCommentsSupported(details) && (
           <CommentInput
             label={LeaveApprovals.lbl_ManagerComments}
             value={details.ManagerComments ?? ''}

@@ -9,7 +9,7 @@ import {
   type ReactElement,
   type Ref,
 } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 
 import { makeStyles } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -244,7 +244,12 @@ const styles = StyleSheet.create({
 });
 
 const useStyles = makeStyles((colors) => ({
-  agenda: { flex: 1, overflow: 'hidden', backgroundColor: colors.DARK_ACCENT },
+  agenda: {
+    flex: 1,
+    // A browser would scroll what is only hidden, to bring a focused control into view.
+    overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden',
+    backgroundColor: colors.DARK_ACCENT,
+  },
   band: { backgroundColor: colors.DARK_ACCENT },
   knob: {
     alignSelf: 'center',

@@ -1,4 +1,4 @@
-import { useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { useCallback, useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Platform,
   ScrollView,
@@ -23,6 +23,9 @@ interface DatePagerProps {
 
 const isWeb = Platform.OS === 'web';
 
+/** In a browser a list that is hidden stands at 0, and may say so late. */
+export const isHidden = ({ layoutMeasurement }: NativeScrollEvent) => layoutMeasurement.width === 0;
+
 /** Pages side by side, of which only those near the shown one are drawn. */
 export function DatePager(props: DatePagerProps) {
   const { page, count, width, height, renderPage, onPage } = props;
@@ -32,10 +35,11 @@ export function DatePager(props: DatePagerProps) {
   const shown = useRef(page);
   const isMovingItself = useRef(false);
 
-  // Phones take the `contentOffset` below.
-  useLayoutEffect(() => {
-    if (isWeb) scroll.current?.scrollTo({ ...start, animated: false });
-  }, [start]);
+  /** Phones take the `contentOffset` below; browsers lose a position that comes while the whole page is hidden. */
+  const restore = useCallback(() => {
+    if (isWeb) scroll.current?.scrollTo({ x: shown.current * width, animated: false });
+  }, [width]);
+  useLayoutEffect(restore, [restore]);
 
   useLayoutEffect(() => {
     if (page !== shown.current) {
@@ -47,6 +51,7 @@ export function DatePager(props: DatePagerProps) {
   }, [page, width]);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isHidden(nativeEvent)) return;
     const next = Math.round(nativeEvent.contentOffset.x / width);
     if (isMovingItself.current) {
       isMovingItself.current = next !== shown.current;
@@ -63,6 +68,7 @@ export function DatePager(props: DatePagerProps) {
   return (
     <View
       style={{ height }}
+      onLayout={restore}
       onTouchStart={() => {
         isMovingItself.current = false;
       }}

@@ -21,6 +21,7 @@ import { toDayNumber } from '@/core/dates';
 import { Color, Space } from '@/core/theme';
 
 import type { ItemsByDay } from '../selectors';
+import { isHidden } from './DatePager';
 
 export interface DayListHandle {
   /** Brings the day to the top. */
@@ -84,6 +85,18 @@ function findLast(numbers: readonly number[], limit: number): number {
   return from;
 }
 
+/** A browser would carry on from the new place with the swing of the last swipe. Phones stop by themselves. */
+function stopGliding(node?: HTMLElement): void {
+  if (!node) return;
+  node.style.overflowY = 'hidden';
+  // It takes a drawn frame to take effect.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      node.style.overflowY = '';
+    }),
+  );
+}
+
 /**
  * Day under day, in both directions. All heights are known beforehand, so it opens at any day at once. When events
  * arrive, the day at the top stays where it is, and what lies above it moves up.
@@ -101,15 +114,19 @@ export const DayList = memo(function DayList(props: DayListProps) {
     setLayout(next);
   }
   const [start] = useState({ index: top.current, offset: { x: 0, y: tops[top.current]! } });
+  const offset = useRef(start.offset.y);
 
-  const scrollTo = useCallback((offset: number) => {
-    list.current?.scrollToOffset({ offset, animated: false });
+  const scrollTo = useCallback((next: number) => {
+    offset.current = next;
+    if (Platform.OS === 'web') stopGliding(list.current?.getScrollableNode());
+    list.current?.scrollToOffset({ offset: next, animated: false });
   }, []);
 
-  // Phones take the `contentOffset` below.
-  useLayoutEffect(() => {
-    if (Platform.OS === 'web') scrollTo(start.offset.y);
-  }, [scrollTo, start]);
+  /** Phones take the `contentOffset` below; browsers lose a position that comes while the whole page is hidden. */
+  const restore = useCallback(() => {
+    if (Platform.OS === 'web') scrollTo(offset.current);
+  }, [scrollTo]);
+  useLayoutEffect(restore, [restore]);
 
   useImperativeHandle(
     ref,
@@ -123,8 +140,10 @@ export const DayList = memo(function DayList(props: DayListProps) {
   );
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isHidden(nativeEvent)) return;
+    offset.current = nativeEvent.contentOffset.y;
     // A day of which only the lower edge is left no longer counts.
-    const at = findLast(tops, nativeEvent.contentOffset.y + Space.size4x);
+    const at = findLast(tops, offset.current + Space.size4x);
     if (at !== top.current) {
       top.current = at;
       onDay(first + at);
@@ -145,6 +164,7 @@ export const DayList = memo(function DayList(props: DayListProps) {
       ListHeaderComponent={<View style={{ height: tops[0] }} />}
       initialNumToRender={8}
       windowSize={3}
+      onLayout={restore}
       onScroll={onScroll}
       scrollEventThrottle={16}
       scrollsToTop={false}

@@ -44,7 +44,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
   const { colors } = useThemeColors();
   const { width } = useWindowDimensions();
   const list = useRef<SwipeListHandle>(null);
-  const [selection, setSelection] = useState(nothing);
+  const [selectedShifts, setSelectedShifts] = useState(nothing);
   /** The timesheet that the person is asked about. */
   const [deleting, setDeleting] = useState<string | null>(null);
   const [isEndMissing, setEndMissing] = useState(false);
@@ -64,12 +64,12 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
     return narrowToEmployee(employee, loaded);
   }, [loaded, search]);
   const state = getListState(data, rows.length);
-  const isAllSelected = rows.length > 0 && selection.size === rows.length;
+  const isAllSelected = rows.length > 0 && selectedShifts.size === rows.length;
 
   useEffect(() => {
     list.current?.closeRow();
     if (!multiselectMode) {
-      setSelection(nothing);
+      setSelectedShifts(nothing);
     }
   }, [multiselectMode, tab]);
 
@@ -81,7 +81,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
       return;
     }
     const key = getShiftKey(row, tab);
-    setSelection((current) => {
+    setSelectedShifts((current) => {
       const next = new Set(current);
       if (!next.delete(key)) {
         next.add(key);
@@ -92,11 +92,11 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
 
   const submitSelection = () => {
     const isAuthorising = tab === unauthorised;
-    const isOpen = (row: TimesheetAuthRow) => !row.DTAEnd && selection.has(getShiftKey(row, tab));
+    const isOpen = (row: TimesheetAuthRow) => !row.DTAEnd && selectedShifts.has(getShiftKey(row, tab));
     if (loaded.some(isOpen)) {
       setEndMissing(true);
     } else {
-      void dispatch(authoriseTA([...selection], isAuthorising));
+      void dispatch(authoriseTA([...selectedShifts], isAuthorising));
     }
   };
 
@@ -153,7 +153,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
           <TimesheetAuthListItem
             item={item}
             onPress={onPress}
-            isChecked={multiselectMode ? selection.has(getShiftKey(item, tab)) : undefined}
+            isChecked={multiselectMode ? selectedShifts.has(getShiftKey(item, tab)) : undefined}
             isArrowVisible={canOpen}
             hasShiftType={canViewShiftTypeField}
             timeFormat={timeFormat}
@@ -173,10 +173,10 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
       {multiselectMode && (
         <SelectionBar
           tab={tab}
-          selected={selection.size}
+          selected={selectedShifts.size}
           isAllSelected={isAllSelected}
           onToggleAll={() =>
-            setSelection(isAllSelected ? nothing : new Set(rows.map((row) => getShiftKey(row, tab))))
+            setSelectedShifts(isAllSelected ? nothing : new Set(rows.map((row) => getShiftKey(row, tab))))
           }
           onSubmit={submitSelection}
         />

@@ -5,7 +5,7 @@ import type { LeaveDetailsRecord } from '@/core/state/approvals';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-import { hasManagerComments } from '../../selectors';
+import { isManagerCommentsSupported } from '../../selectors';
 
 export const COMMENT_LENGTH = 100;
 
@@ -21,7 +21,7 @@ interface LeaveCommentFieldsProps {
 export function LeaveCommentFields({ leaveDetails, onChange }: LeaveCommentFieldsProps) {
   const { AppCommon } = useScreenTexts();
   const { Comments, ManagerComments, IsProcessed } = leaveDetails;
-  const hasOwn = hasManagerComments(leaveDetails);
+  const hasOwn = isManagerCommentsSupported(leaveDetails);
   return (
     <>
       <CommentField
