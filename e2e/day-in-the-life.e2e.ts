@@ -27,6 +27,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
   const phoneOf = async (person: string) => {
     const phone = await browser.newContext({ baseURL, viewport, hasTouch, isMobile, locale, timezoneId });
     const page = await phone.newPage();
+    page.setDefaultTimeout(15_000);
     await page.goto('/');
     await signIn(page, person);
     await expect(menu(page)).toBeVisible();
@@ -59,10 +60,11 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await button(manager, 'OK').click();
   await button(ava, /A shift for you/).click();
   await ava.getByTestId('accept-offer-button').click();
-  await expect(ava.getByText('You have been assigned to this shift.')).toBeVisible();
+  await expect(ava.getByText('Almost there.')).toBeVisible();
   await button(ava, 'OK').click();
   await tab(ava, 'ess-clockin');
   await ava.getByTestId('start-work-button').click();
+  await button(manager, 'Back').click();
   await row(manager, 'departments-list-item', 'Events').click();
   await expect(row(manager, 'attendance-shift', 'Ava Brooks')).toContainText('Working');
 

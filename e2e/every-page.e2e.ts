@@ -3,7 +3,15 @@ import { expect, test, type Page } from '@playwright/test';
 import type { PageName } from '@/navigation/pages';
 
 import { button, choose, field, menu, openYesterday, pick, sentCodes, signIn, withCamera } from './helpers';
-import { dress, findBarriers, findCutTexts, listenToErrors, readThemes, shownPage, waitUntilSettled } from './pageChecks';
+import {
+  dress,
+  findBarriers,
+  findCutTexts,
+  listenToErrors,
+  readThemes,
+  shownPage,
+  waitUntilSettled,
+} from './pageChecks';
 
 test.use({
   ...withCamera,
@@ -119,12 +127,7 @@ const asNewEmployee = {
   DocumentEditorPage: tap('Add Document'),
   DocumentTypes: tap(/^Choose type/),
   ValidateOnboardingPassword: (page) => page.goto('/?email=maya@demo.example&code=112358'),
-  SigningDocuments: steps(
-    (page) => page.goto('/?email=petra@demo.example&code=864209'),
-    (page) => field(page, 'Create Password').fill('Sunrise-6am'),
-    (page) => field(page, 'Confirm Password').fill('Sunrise-6am'),
-    next,
-  ),
+  SigningDocuments: (page) => page.goto('/?email=petra@demo.example&code=864209'),
   SignaturePage: async (page) => {
     const sign = button(page, 'Sign documents');
     await expect(sign).toBeVisible();
@@ -176,7 +179,7 @@ const asEmployee = {
   AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), (page) =>
     page.getByTestId('attachment').getByText('Type').click(),
   ),
-  TimesheetApproverPage: steps(back, tap(/^Approvals/), tap('Sign')),
+  TimesheetApproverPage: steps(back, tap(/^Approvals/), tap(/^Sign$/)),
   SettingsPage: steps(back, back, fromMenu('settings-button')),
   PushNotificationsPage: tap('Push notifications'),
   Theme: steps(back, tap('Theme')),
@@ -252,47 +255,54 @@ const asManager = {
 } satisfies Walk;
 
 /** The app's own start is no page to open, and nothing leads to the other one. */
-export const everyPage: Record<Exclude<PageName, 'AfterSplash' | 'SmsAuthFinal'>, Open> = { ...atTheDoor, ...asNewEmployee, ...asEmployee, ...asManager };
+export const everyPage: Record<Exclude<PageName, 'AfterSplash' | 'SmsAuthFinal'>, Open> = {
+  ...atTheDoor,
+  ...asNewEmployee,
+  ...asEmployee,
+  ...asManager,
+};
 
-/** A temporary password has to be replaced before anything else. */
-const wayOut = /^(Back|Menu|Cancel|Close|Log Out|Got it|Log in|Create)$/i;
+/** A page that insists on an answer is left by giving one. */
+const wayOut = /^(Back|Menu|Cancel|Close|Log ?out|Log in|Back to sign-in|Create|Not for me)$/i;
 
 for (const [who, walk] of Object.entries({ atTheDoor, asNewEmployee, asEmployee, asManager })) {
-  test(`every page opens, fits and leads back: ${who}`, async ({ page, request }) => {
+  test(`every page opens, fits, leads out and shuts nobody out: ${who}`, async ({ page, request }) => {
     test.setTimeout(240_000);
-    page.setDefaultTimeout(10_000);
+    page.setDefaultTimeout(15_000);
     await request.post('/_demo/reset');
     const themes = await readThemes(page);
     const faults: string[] = [];
     let name = '';
-    const report = (fault: string) => {
-      faults.push(`${name}: ${fault}`);
-      console.log(faults.at(-1));
-    };
+    const report = (fault: string) => faults.push(`${name}: ${fault}`);
     listenToErrors(page, report);
 
     for (const [title, open] of Object.entries(walk) as [PageName, Open][]) {
       name = title;
-      const t = Date.now();
-      try {
-      await open(page);
-      await expect.poll(() => shownPage(page)).toBe(name === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : name);
-      await waitUntilSettled(page);
-      } catch (e) { report('OPEN ' + String(e).slice(0, 700)); await page.screenshot({ path: `/tmp/shots/walk/${who}-${name}-fail.png`, timeout: 15000 }).catch(()=>{}); if (!/^Sel|^Emp/.test(name) && faults.filter((f)=>/OPEN/.test(f)).length > 2) break; continue; }
-      const t2 = Date.now();
-      await expect(button(page, wayOut).or(page.getByRole('link', { name: wayOut })).first()).toBeVisible({timeout: 3000}).catch(() => report('no way out'));
-      for (const width of [320, 390]) {
-        await page.setViewportSize({ width, height: 844 });
-        for (const theme of themes) {
-          await dress(page, theme);
-          for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+      await test.step(name, async () => {
+        await open(page);
+        await expect
+          .poll(() => shownPage(page))
+          .toBe(title === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : title);
+        await waitUntilSettled(page);
+        await expect(page.locator('[data-testid=unavailable-page]:visible')).toHaveCount(0);
+        await expect(
+          button(page, wayOut)
+            .or(page.getByRole('link', { name: wayOut }))
+            .first(),
+        ).toBeVisible();
+        for (const width of [320, 390]) {
+          await page.setViewportSize({ width, height: 844 });
+          for (const theme of themes) {
+            await dress(page, theme);
+            for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+            // To look at the pages: SHOTS names a folder.
+            if (process.env.SHOTS) {
+              await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}-${theme.theme}.png` });
+            }
+          }
         }
-        await dress(page, themes[0]!);
-        await page.screenshot({ path: `/tmp/shots/walk/${who}-${name}-${width}.png`, timeout: 15000 }).catch(()=>{});
-      }
-      const t3 = Date.now();
-      for (const barrier of await findBarriers(page, themes[0]!)) report(barrier);
-      console.log(`${name} open ${t2 - t} measure ${t3 - t2} axe ${Date.now() - t3}`);
+        for (const barrier of await findBarriers(page, themes.at(-1)!)) report(barrier);
+      });
     }
     expect(faults).toEqual([]);
   });

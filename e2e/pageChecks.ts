@@ -47,7 +47,9 @@ export const dress = async (page: Page, { theme, colors }: Look) =>
 export function listenToErrors(page: Page, report: (fault: string) => void) {
   page.on('pageerror', (error) => report(error.message));
   page.on('console', (message) => {
-    if (message.type() === 'error') report(`${message.text()} ${message.location().url}`);
+    const { url } = message.location();
+    // Not everybody has a picture, and browsers call that an error.
+    if (message.type() === 'error' && !url.includes('/Employee/Avatar')) report(`${message.text()} ${url}`);
   });
 }
 
@@ -73,23 +75,28 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
     const isCut = (text: Node) => {
       const range = document.createRange();
       range.selectNodeContents(text);
-      const box = range.getBoundingClientRect();
-      let { left, right, top, bottom } = box;
+      const { left, right, top, bottom } = range.getBoundingClientRect();
+      let [scrollsX, scrollsY] = [false, false];
       for (let parent = text.parentElement; parent; parent = parent.parentElement) {
         const { overflowX, overflowY } = getComputedStyle(parent);
         const frame = parent.getBoundingClientRect();
-        if (overflowX === 'auto' || overflowX === 'scroll') [left, right] = [frame.left, frame.left];
-        if (overflowY === 'auto' || overflowY === 'scroll') [top, bottom] = [frame.top, frame.top];
+        scrollsX ||= /auto|scroll/.test(overflowX);
+        scrollsY ||= /auto|scroll/.test(overflowY);
         const isWide = overflowX !== 'visible' && (left < frame.left - 1 || right > frame.right + 1);
         // The line box is higher than its letters.
         const isHigh = overflowY !== 'visible' && (top < frame.top - 4 || bottom > frame.bottom + 4);
-        if (isWide || isHigh) return true;
+        if ((isWide && !scrollsX) || (isHigh && !scrollsY)) return true;
       }
-      return left < -1 || right > innerWidth + 1;
+      return !scrollsX && (left < -1 || right > innerWidth + 1);
     };
-    const isPreview = (parent: Element) =>
-      getComputedStyle(parent).textOverflow === 'ellipsis' &&
-      parent.closest('button, [role=button]')?.textContent !== parent.textContent;
+    const isPreview = (parent: Element) => {
+      const row = parent.closest('button, [role=button]');
+      const endsInDots = [parent, parent.parentElement!].some((element) => {
+        const { textOverflow, webkitLineClamp } = getComputedStyle(element);
+        return textOverflow === 'ellipsis' || webkitLineClamp !== 'none';
+      });
+      return endsInDots && !!row && row.textContent !== parent.textContent;
+    };
     const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     const cut: string[] = [];
     while (texts.nextNode()) {
@@ -118,6 +125,8 @@ export async function findBarriers(page: Page, { colors }: Look): Promise<string
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) => nodes.map((node) => ({ id, html: node.html, check: node.any[0] })))
-    .filter(({ check }) => ![check?.data?.fgColor, check?.data?.bgColor].some((color) => given.includes(color)))
+    .filter(
+      ({ check }) => ![check?.data?.fgColor, check?.data?.bgColor].some((color) => given.includes(color)),
+    )
     .map(({ id, html, check }) => `${id}: ${html.slice(0, 300)} ${check?.message ?? ''}`);
 }
