@@ -81,7 +81,9 @@ test('a day on a phone, from the first start to signing out', async () => {
   await screen.findByTestId('login-button');
 
   // Every feature's code finds what it needs of the phone.
-  await Promise.all(Object.values<PageEntry>(pageRegistry).map((page) => page.load()));
+  for (const [title, page] of Object.entries<PageEntry>(pageRegistry)) {
+    expect([title, typeof (await page.load())]).toEqual([title, expect.stringMatching(/function|object/)]);
+  }
   await prefetchScreens();
 
   CrashReporter.notify(new Error('A screw is loose'));

@@ -5,7 +5,6 @@ import { LoginPage } from '@/Scenes/Login/LoginPage';
 
 import { loadBars } from './bars';
 import { AfterSplash } from './startup/AfterSplash';
-import { UnavailablePage } from './UnavailablePage';
 
 /**
  * Which screen draws which page. Only this module knows the screens, and only the page renderer knows this
@@ -17,7 +16,7 @@ import { UnavailablePage } from './UnavailablePage';
 
 // Each screen names its own props; the renderer gives all of them what `ScreenProps` says.
 export type Screen = ComponentType<any>;
-type Screens = Record<string, Screen | undefined>;
+type Screens = Record<string, Screen>;
 
 interface Feature {
   load: () => Promise<{ screens: Screens }>;
@@ -116,11 +115,8 @@ export interface PageEntry {
 }
 
 const entryOf = (feature: Feature, title: string): PageEntry => ({
-  now: () => {
-    const screens = loaded.get(feature);
-    return screens && (screens[title] ?? UnavailablePage);
-  },
-  load: async () => (await load(feature))[title] ?? UnavailablePage,
+  now: () => loaded.get(feature)?.[title],
+  load: async () => (await load(feature))[title],
 });
 
 export const pageRegistry: Readonly<Record<string, PageEntry | undefined>> = {
@@ -146,7 +142,8 @@ const afterIdle = (): Promise<void> =>
 /** A launch with a stored session ends on one of these, under the bars. */
 export async function loadFirstScreens(): Promise<void> {
   if (await CustomStorage.getItem(CustomStorage.centralApiSessionToken)) {
-    const first = ['MessagesPage', 'MSSDashboardPage', 'LockScreen'].map((title) =>
+    const isManager = (await CustomStorage.getItem(CustomStorage.isManagerRole)) === 'true';
+    const first = [isManager ? 'MSSDashboardPage' : 'MessagesPage', 'LockScreen'].map((title) =>
       pageRegistry[title]?.load(),
     );
     await Promise.allSettled([loadBars(), ...first]);

@@ -1,13 +1,7 @@
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
 import { placeInShift } from '@/core/timesheets/times';
 
-import {
-  getActualTime,
-  getBreakMinutes,
-  getBreakSeconds,
-  getClockedBreak,
-  getNetHours,
-} from './times';
+import { getActualTime, getBreakMinutes, getBreakSeconds, getClockedBreak, getNetHours } from './times';
 
 const shift = (start: string, end: string) => ({
   startDay: start,
