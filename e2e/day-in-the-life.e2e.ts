@@ -10,7 +10,7 @@ async function clockOut(page: Page) {
   await page.getByTestId('finish-work-button').click();
   await page.getByTestId('clock-out-button').click();
   await button(page, 'Confirm').click();
-  await button(page, 'Clock out').click();
+  await button(page, /^Clock out$/).click();
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
 }
 
@@ -66,7 +66,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await ava.getByTestId('start-work-button').click();
   await button(manager, 'Back').click();
   await row(manager, 'departments-list-item', 'Events').click();
-  await expect(row(manager, 'attendance-shift', 'Ava Brooks')).toContainText('Working');
+  await expect(row(manager, 'attendance-shift', 'Ava Brooks').getByText('Working')).toBeVisible();
 
   await clockOut(ava);
   await clockOut(kim);
@@ -75,8 +75,8 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await tab(manager, 'mss-timesheet-auth');
   await manager.getByTestId('unauthorised-tab').click();
   await row(manager, 'timesheet-auth-item', 'Kim Tran').click();
-  await manager.getByLabel('Start time').fill('02:00');
-  await manager.getByLabel('End time').fill('06:00');
+  await manager.getByLabel('Start time', { exact: true }).fill('02:00');
+  await manager.getByLabel('End time', { exact: true }).fill('06:00');
   await manager.getByTestId('save-button').click();
   await expect(manager.getByTestId('save-button')).toBeHidden();
   await choose(manager, row(manager, 'timesheet-auth-item', 'Kim Tran'), 'Authorise');
@@ -94,7 +94,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await button(kim, 'OK').click();
   await tab(manager, 'mss-approvals');
   await manager.getByTestId('show-all-tab').click();
-  await row(manager, 'leave-request-item', 'Kim').click();
+  await row(manager, 'leave-request-item', 'Kim').last().click();
   await manager.getByTestId('approve-button').click();
   await expect(manager.getByTestId('approve-button')).toBeHidden();
   await tab(kim, 'ess-messages');

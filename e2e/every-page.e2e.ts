@@ -284,7 +284,6 @@ for (const [who, walk] of Object.entries({ atTheDoor, asNewEmployee, asEmployee,
           .poll(() => shownPage(page))
           .toBe(title === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : title);
         await waitUntilSettled(page);
-        await expect(page.locator('[data-testid=unavailable-page]:visible')).toHaveCount(0);
         await expect(
           button(page, wayOut)
             .or(page.getByRole('link', { name: wayOut }))

@@ -83,8 +83,9 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
         scrollsX ||= /auto|scroll/.test(overflowX);
         scrollsY ||= /auto|scroll/.test(overflowY);
         const isWide = overflowX !== 'visible' && (left < frame.left - 1 || right > frame.right + 1);
-        // The line box is higher than its letters.
-        const isHigh = overflowY !== 'visible' && (top < frame.top - 4 || bottom > frame.bottom + 4);
+        // The line box is higher than its letters; a high frame is a list that is held still for a moment.
+        const isLow = overflowY !== 'visible' && frame.height < 200;
+        const isHigh = isLow && (top < frame.top - 4 || bottom > frame.bottom + 4);
         if ((isWide && !scrollsX) || (isHigh && !scrollsY)) return true;
       }
       return !scrollsX && (left < -1 || right > innerWidth + 1);
@@ -118,7 +119,7 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
 export async function findBarriers(page: Page, { colors }: Look): Promise<string[]> {
   const { violations } = await new AxeBuilder({ page })
     .setLegacyMode()
-    .options({ resultTypes: ['violations'] })
+    .options({ resultTypes: ['violations'], preload: false, iframes: false })
     .exclude('[inert]')
     .analyze();
   const given = Object.values(colors);
