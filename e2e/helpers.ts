@@ -55,15 +55,18 @@ export async function pick(page: Page, question: RegExp, answer: string) {
   await expect(button(page, question)).toContainText(answer);
 }
 
-/** Opens a row over its actions and presses one. */
+/** Opens a row over its actions and presses one; a list that is drawn anew meanwhile closes the row again. */
 export async function choose(page: Page, row: Locator, action: string) {
-  await row.scrollIntoViewIfNeeded();
-  const { x, y, width } = (await row.boundingBox())!;
-  await page.mouse.move(x + width - 20, y + 20);
-  await page.mouse.down();
-  await page.mouse.move(x + 20, y + 20, { steps: 5 });
-  await page.mouse.up();
-  await row.locator('xpath=ancestor::*[.//*[@role="button"][@aria-label]][1]').getByLabel(action).click();
+  const button = row.locator('xpath=ancestor::*[.//*[@role="button"][@aria-label]][1]').getByLabel(action);
+  await expect(async () => {
+    await row.scrollIntoViewIfNeeded();
+    const { x, y, width } = (await row.boundingBox())!;
+    await page.mouse.move(x + width - 20, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(x + 20, y + 20, { steps: 5 });
+    await page.mouse.up();
+    await button.click({ timeout: 1500 });
+  }).toPass();
 }
 
 /** In the strip of days above a list. */
