@@ -2,7 +2,7 @@ import { expect, test, type Page } from '@playwright/test';
 
 import type { PageName } from '@/navigation/pages';
 
-import { button, choose, field, menu, openYesterday, pick, sentCodes, signIn, withCamera } from './helpers';
+import { button, choose, field, menu, openYesterday, pick, signIn, withCamera } from './helpers';
 import {
   dress,
   findBarriers,
@@ -11,13 +11,10 @@ import {
   readThemes,
   shownPage,
   waitUntilSettled,
+  type Look,
 } from './pageChecks';
 
-test.use({
-  ...withCamera,
-  permissions: ['camera', 'geolocation'],
-  geolocation: { latitude: -33.85, longitude: 151.21 },
-});
+test.use(withCamera);
 
 type Open = (page: Page) => Promise<unknown>;
 /** From the page before to this one, as a person would go. */
@@ -46,7 +43,11 @@ const as =
     await signIn(page, person, password);
   };
 const logOut = fromMenu('logout-button');
-const lastCode = async (page: Page) => (await sentCodes(page.request)).at(-1)!;
+/** Others get theirs at the same time. */
+const codeTo = async (page: Page, to: string): Promise<string> =>
+  (await (await page.request.get('/_demo/outbox')).json())
+    .filter((message: { to: string }) => message.to === to)
+    .at(-1).code;
 
 const signHere: Open = async (page) => {
   const pad = (await page.getByTestId('signature').boundingBox())!;
@@ -65,7 +66,7 @@ const atTheDoor = {
     tap('OK'),
   ),
   ChangePasswordWithCodePage: async (page) => {
-    await page.getByLabel('Enter a reset password code').fill(await lastCode(page));
+    await page.getByLabel('Enter a reset password code').fill(await codeTo(page, 'ava@demo.example'));
     await button(page, 'Change password').click();
   },
   EnterOnboardingCode: steps(
@@ -140,7 +141,7 @@ const asNewEmployee = {
   },
   OnboardingFinal: steps(signHere, tap(/^Sign$/), async (page) => {
     await expect(field(page, 'Security code')).toBeFocused();
-    await field(page, 'Security code').fill(await lastCode(page));
+    await field(page, 'Security code').fill(await codeTo(page, '+61400000555'));
     await button(page, 'Continue').click();
   }),
 } satisfies Walk;
@@ -180,7 +181,10 @@ const asEmployee = {
     page.getByTestId('attachment').getByText('Type').click(),
   ),
   TimesheetApproverPage: steps(back, tap(/^Approvals/), tap(/^Sign$/)),
-  SettingsPage: steps(back, back, fromMenu('settings-button')),
+} satisfies Walk;
+
+const asEmployeeFromTheMenu = {
+  SettingsPage: steps(as('ava'), fromMenu('settings-button')),
   PushNotificationsPage: tap('Push notifications'),
   Theme: steps(back, tap('Theme')),
   Languages: steps(back, tap('Select language')),
@@ -211,7 +215,7 @@ const asEmployee = {
   ClockingShiftEditor: steps(
     press('lock-screen-logout'),
     as('sam'),
-    async (page) => field(page, /./).fill(await lastCode(page)),
+    async (page) => field(page, /./).fill(await codeTo(page, '+61400000104')),
     next,
     press('ess-clockin-tab'),
     (page) => page.getByText('Change', { exact: true }).click(),
@@ -259,50 +263,67 @@ export const everyPage: Record<Exclude<PageName, 'AfterSplash' | 'SmsAuthFinal'>
   ...atTheDoor,
   ...asNewEmployee,
   ...asEmployee,
+  ...asEmployeeFromTheMenu,
   ...asManager,
 };
 
 /** A page that insists on an answer is left by giving one. */
 const wayOut = /^(Back|Menu|Cancel|Close|Log ?out|Log in|Back to sign-in|Create|Not for me)$/i;
 
-for (const [who, walk] of Object.entries({ atTheDoor, asNewEmployee, asEmployee, asManager })) {
-  test(`every page opens, fits, leads out and shuts nobody out: ${who}`, async ({ page, request }) => {
-    test.setTimeout(240_000);
-    page.setDefaultTimeout(15_000);
-    await request.post('/_demo/reset');
-    const themes = await readThemes(page);
-    const faults: string[] = [];
-    let name = '';
-    const report = (fault: string) => faults.push(`${name}: ${fault}`);
-    listenToErrors(page, report);
-
-    for (const [title, open] of Object.entries(walk) as [PageName, Open][]) {
-      name = title;
-      await test.step(name, async () => {
-        await open(page);
-        await expect
-          .poll(() => shownPage(page))
-          .toBe(title === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : title);
-        await waitUntilSettled(page);
-        await expect(
-          button(page, wayOut)
-            .or(page.getByRole('link', { name: wayOut }))
-            .first(),
-        ).toBeVisible();
-        for (const width of [320, 390]) {
-          await page.setViewportSize({ width, height: 844 });
-          for (const theme of themes) {
-            await dress(page, theme);
-            for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
-            // To look at the pages: SHOTS names a folder.
-            if (process.env.SHOTS) {
-              await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}-${theme.theme}.png` });
-            }
+/** All that is wrong with the pages of a walk. */
+async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]> {
+  const faults: string[] = [];
+  let name = '';
+  const report = (fault: string) => faults.push(`${name}: ${fault}`);
+  listenToErrors(page, report);
+  for (const [title, open] of Object.entries(walk) as [PageName, Open][]) {
+    name = title;
+    await test.step(name, async () => {
+      await open(page);
+      const shown = title === 'AvailableEmployees' ? 'AvailableEmployeesScreen' : title;
+      await expect.poll(() => shownPage(page)).toBe(shown);
+      await waitUntilSettled(page);
+      await expect(
+        button(page, wayOut)
+          .or(page.getByRole('link', { name: wayOut }))
+          .first(),
+      ).toBeVisible();
+      for (const width of [320, 390]) {
+        await page.setViewportSize({ width, height: 844 });
+        for (const theme of themes) {
+          await dress(page, theme);
+          for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+          // To look at the pages: SHOTS names a folder.
+          if (process.env.SHOTS) {
+            await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}-${theme.theme}.png` });
           }
         }
-        for (const barrier of await findBarriers(page, themes.at(-1)!)) report(barrier);
-      });
-    }
-    expect(faults).toEqual([]);
-  });
+      }
+      for (const barrier of await findBarriers(page, themes.at(-1)!)) report(barrier);
+    });
+  }
+  return faults;
 }
+
+test('every page opens, fits, leads out and shuts nobody out', async ({ browser, page, request }) => {
+  test.setTimeout(240_000);
+  await request.post('/_demo/reset');
+  const themes = await readThemes(page);
+  const { baseURL, viewport, hasTouch, isMobile, locale, timezoneId } = test.info().project.use;
+  const options = { baseURL, viewport, hasTouch, isMobile, locale, timezoneId };
+  const place = { latitude: -33.85, longitude: 151.21 };
+  // Side by side, since most of the time goes into waiting.
+  const faults = await Promise.all(
+    [atTheDoor, asNewEmployee, asEmployee, asEmployeeFromTheMenu, asManager].map(async (walk) => {
+      const phone = await browser.newContext({
+        ...options,
+        permissions: ['camera', 'geolocation'],
+        geolocation: place,
+      });
+      const own = await phone.newPage();
+      own.setDefaultTimeout(20_000);
+      return inspect(own, walk, themes);
+    }),
+  );
+  expect(faults.flat()).toEqual([]);
+});
