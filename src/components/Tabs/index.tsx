@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     paddingBottom: Space.size1x,
   },
   title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
-  label: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20 },
+  label: { fontFamily: FontFamily.regular, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   small: { fontSize: 13, lineHeight: 18 },
   badge: { height: 18 },
 });
