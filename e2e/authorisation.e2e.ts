@@ -1,31 +1,8 @@
-import { expect, test, type Locator, type Page } from '@playwright/test';
+import { expect, test, type Page } from '@playwright/test';
 
-import { menu, signIn } from './helpers';
+import { choose, menu, openYesterday, signIn } from './helpers';
 
 const rows = (page: Page) => page.getByTestId('timesheet-auth-item');
-
-/** Opens a row over its actions and presses one. */
-async function choose(page: Page, row: Locator, action: string) {
-  await row.scrollIntoViewIfNeeded();
-  const { x, y, width } = (await row.boundingBox())!;
-  await page.mouse.move(x + width - 20, y + 20);
-  await page.mouse.down();
-  await page.mouse.move(x + 20, y + 20, { steps: 5 });
-  await page.mouse.up();
-  await row.locator('xpath=ancestor::*[.//*[@role="button"][@aria-label]][1]').getByLabel(action).click();
-}
-
-const openYesterday = async (page: Page) => {
-  const name = await page.evaluate(() => {
-    const day = new Date();
-    day.setDate(day.getDate() - 1);
-    return day.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
-  });
-  const day = page.getByRole('button', { name: name.replace(',', '') });
-  await expect(page.getByTestId('calendar-header-text')).toBeVisible();
-  if (!(await day.isVisible())) await page.getByTestId('calendar-left-arrow-button').click();
-  await day.click();
-};
 
 test('a manager settles a day: a no-show, a missing end, one by swipe and several at once', async ({
   page,

@@ -49,7 +49,7 @@ test('the month and the days below it follow each other, folded and open', async
   expect(await top(page, today)).toBe(start);
   const day = page.getByRole('button', { name: /^\w+ 15 / });
   await day.click();
-  await expect(day).toHaveAttribute('aria-selected', 'true');
+  await expect(day).toHaveAttribute('aria-pressed', 'true');
   await expect(agendaDay(page, today)).toBeHidden();
 
   await drag(page, [200, 280], [0, -160]);
@@ -100,6 +100,6 @@ test('leave that was asked for is there on the way back', async ({ page }) => {
   await page.getByTestId('calendar-add-button').click();
   await page.getByTestId('apply-for-leave-button').click();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('button', { name: `${name}, Leave` })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: `${name}, Leave` })).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('Leave (Requested)').first()).toBeVisible();
 });

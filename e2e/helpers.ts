@@ -1,4 +1,4 @@
-import { expect, type APIRequestContext, type Page } from '@playwright/test';
+import { expect, type APIRequestContext, type Locator, type Page } from '@playwright/test';
 
 export const PASSWORD = 'Sunrise-6am';
 
@@ -54,3 +54,30 @@ export async function pick(page: Page, question: RegExp, answer: string) {
   await page.getByRole('radio', { name: answer, exact: true }).click();
   await expect(button(page, question)).toContainText(answer);
 }
+
+/** Opens a row over its actions and presses one; a list that is drawn anew meanwhile closes the row again. */
+export async function choose(page: Page, row: Locator, action: string) {
+  const button = row.locator('xpath=ancestor::*[.//*[@role="button"][@aria-label]][1]').getByLabel(action);
+  await expect(async () => {
+    await row.scrollIntoViewIfNeeded();
+    const { x, y, width } = (await row.boundingBox())!;
+    await page.mouse.move(x + width - 20, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(x + 20, y + 20, { steps: 5 });
+    await page.mouse.up();
+    await button.click({ timeout: 1500 });
+  }).toPass();
+}
+
+/** In the strip of days above a list. */
+export const openYesterday = async (page: Page) => {
+  const name = await page.evaluate(() => {
+    const day = new Date();
+    day.setDate(day.getDate() - 1);
+    return day.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+  });
+  const day = page.getByRole('button', { name: name.replace(',', '') });
+  await expect(page.getByTestId('calendar-header-text')).toBeVisible();
+  if (!(await day.isVisible())) await page.getByTestId('calendar-left-arrow-button').click();
+  await day.click();
+};

@@ -16,7 +16,6 @@ provide({
   logout,
   changeLanguage,
   getSsoAccessToken: () => ssoClient.getAccessToken(),
-
   requestNps: (trigger) => async (dispatch) =>
     dispatch((await import('@/Scenes/NPS/actions')).requestNps(trigger)),
   prepareNpsForTest: () => async (dispatch) =>

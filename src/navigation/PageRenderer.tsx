@@ -3,7 +3,7 @@ import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Loader } from '@/components/Loader';
-import { OfflineStub, prepareOfflineStub } from '@/components/OfflineStub';
+import { OfflineStub } from '@/components/OfflineStub';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
 import { useAppSelector } from '@/core/hooks';
@@ -55,7 +55,7 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
       void loadFirstScreens();
     } else if (!isPrefetching) {
       isPrefetching = true;
-      void prefetchScreens().then(prepareOfflineStub);
+      void prefetchScreens();
     }
   }, [route.title]);
 

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { prepareOfflineStub } from '@/components/OfflineStub';
 import { CustomStorage } from '@/core/storage';
 import { LoginPage } from '@/Scenes/Login/LoginPage';
 
@@ -154,6 +155,7 @@ export async function loadFirstScreens(): Promise<void> {
 export async function prefetchScreens(): Promise<void> {
   await afterIdle();
   await loadBars().catch(() => undefined);
+  prepareOfflineStub();
   for (const feature of features) {
     await afterIdle();
     if (!loaded.has(feature)) {

@@ -82,7 +82,7 @@ function TimeLine({ label, value, isMarked = false }: TimeLineProps) {
   const { colors } = useThemeColors();
   return (
     <View style={styles.time}>
-      <Text variant="small" color={Color.grey} numberOfLines={1} style={styles.label}>
+      <Text variant="small" color={Color.darkGrey}>
         {label}
       </Text>
       <Text variant="small" style={[styles.value, isMarked && { backgroundColor: colors.ORANGE }]}>
@@ -135,9 +135,14 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: Space.size1x },
   name: { flex: 1 },
   role: { marginBottom: Space.size0_5x },
-  time: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.size1x },
-  label: { flexShrink: 1 },
-  value: { flexShrink: 0, borderRadius: 3, paddingHorizontal: Space.size0_5x, marginRight: -Space.size0_5x },
+  // On a narrow phone the times go below their label.
+  time: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.size1x },
+  value: {
+    borderRadius: 3,
+    paddingHorizontal: Space.size0_5x,
+    marginLeft: 'auto',
+    marginRight: -Space.size0_5x,
+  },
   arrow: { opacity: 0.7 },
   noArrow: { opacity: 0 },
   call: {

@@ -102,7 +102,7 @@ export function TabsItemView(props: TabsItemViewProps) {
       >
         {/* The count goes below a label that leaves no room beside it. */}
         <View style={styles.title}>
-          <Text numberOfLines={1} style={[styles.label, isNarrow && styles.small]}>
+          <Text numberOfLines={count ? 1 : 2} style={[styles.label, isNarrow && styles.small]}>
             {label}
           </Text>
           {Boolean(count) && (

@@ -35,7 +35,7 @@ export const LeaveRequestItem = memo(function LeaveRequestItem({ item, onPress }
       </View>
       <EmployeeAvatar employee={item} />
       <View style={styles.body}>
-        <Text isBold numberOfLines={1}>
+        <Text isBold numberOfLines={2}>
           {item.EmployeeName}
         </Text>
         <Text variant="small" numberOfLines={1}>
@@ -46,9 +46,9 @@ export const LeaveRequestItem = memo(function LeaveRequestItem({ item, onPress }
         </Text>
       </View>
       <View style={styles.dates}>
-        <Text variant="small">{parseDate(item.StartTime)}</Text>
-        <Text variant="small">-</Text>
-        <Text variant="small">{parseDate(item.EndTime)}</Text>
+        <Text variant="caption">{parseDate(item.StartTime)}</Text>
+        <Text variant="caption">-</Text>
+        <Text variant="caption">{parseDate(item.EndTime)}</Text>
       </View>
       <ForwardArrow imageStyle={styles.arrow} />
     </Touchable>

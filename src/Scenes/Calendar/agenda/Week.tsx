@@ -112,7 +112,9 @@ const Day = memo(function Day({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={isSelected}
+      accessibilityState={{ selected: isSelected }}
+      // Browsers take only this one of a button.
+      {...{ 'aria-pressed': isSelected }}
       aria-current={isToday ? 'date' : undefined}
       onPress={() => onPress(day)}
       style={styles.cell}

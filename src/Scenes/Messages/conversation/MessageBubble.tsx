@@ -76,7 +76,7 @@ function DeliveryMark({ message, colors }: { message: ConversationMessage; color
   const mark = toMark(message);
   const isStrong = mark === 'sending' || mark === 'read';
   return (
-    <View accessible accessibilityLabel={marks[mark].label} testID={`mark-${mark}`}>
+    <View accessible accessibilityRole="image" accessibilityLabel={marks[mark].label} testID={`mark-${mark}`}>
       <Icon name={marks[mark].icon} size={15} color={isStrong ? colors.GREEN : Color.darkGrey} />
     </View>
   );

@@ -37,6 +37,8 @@ export function MessageList({ messages, isAtFound, ...conversation }: MessageLis
     <FlatList
       ref={list}
       testID="chat-messages"
+      // Without a mouse, the arrow keys scroll it.
+      tabIndex={0}
       inverted={!isAtFound}
       data={items}
       keyExtractor={keyOf}
