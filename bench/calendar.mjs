@@ -47,8 +47,8 @@ export const prepareCalendar =
       };
       // The first visits also pay for loading and compiling.
       const best = { 20: Infinity, 1000: Infinity };
-      for (const count of [20, 1000, 20, 1000, 20, 1000, 20, 1000]) {
-        best[count] = Math.min(best[count], await open(count));
+      for (let turn = 0; turn < 8; turn++) {
+        for (const count of [20, 1000]) best[count] = Math.min(best[count], await open(count));
       }
 
       const month = page.getByTestId('calendar-month');
