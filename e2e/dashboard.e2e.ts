@@ -33,7 +33,7 @@ test('a manager sees who is missing and offers the shift to a colleague, who tak
   await page.getByTestId('attendance-replace-button').click();
   await page.getByRole('button', { name: 'No, proceed with offer' }).click();
   await page.getByTestId('duplicate-shift-button').click();
-  await page.getByRole('button', { name: 'Find people' }).click();
+  await page.getByRole('button', { name: 'Find People' }).click();
   await person(page, 'Ava Brooks').click();
   await person(page, 'Ella Lind').click();
   await person(page, 'Ella Lind').click();

@@ -54,7 +54,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await manager.getByTestId('attendance-replace-button').click();
   await button(manager, 'No, proceed with offer').click();
   await manager.getByTestId('duplicate-shift-button').click();
-  await button(manager, 'Find people').click();
+  await button(manager, 'Find People').click();
   await row(manager, 'employee-info', 'Ava Brooks').click();
   await manager.getByTestId('send-offer-button').click();
   await button(manager, 'OK').click();
@@ -94,7 +94,9 @@ test('a day at work, from a late start to authorised hours and a day off', async
   await button(kim, 'OK').click();
   await tab(manager, 'mss-approvals');
   await manager.getByTestId('show-all-tab').click();
-  await row(manager, 'leave-request-item', 'Kim').last().click();
+  const requests = row(manager, 'leave-request-item', 'Kim');
+  await expect(requests).toHaveCount(2);
+  await requests.last().click();
   await manager.getByTestId('approve-button').click();
   await expect(manager.getByTestId('approve-button')).toBeHidden();
   await tab(kim, 'ess-messages');

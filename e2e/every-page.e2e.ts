@@ -248,7 +248,7 @@ const asManager = {
     (page) => id(page, 'attendance-shift').filter({ hasText: 'Kim Tran' }).click(),
   ),
   SendOfferPage: steps(press('attendance-replace-button'), tap('No, proceed with offer')),
-  AvailableEmployees: steps(press('duplicate-shift-button'), tap('Find people')),
+  AvailableEmployees: steps(press('duplicate-shift-button'), tap('Find People')),
   TimesheetAuthorisation: steps(back, back, back, press('mss-timesheet-auth-tab')),
   QuickAuthorisation: steps(openYesterday, press('unauthorised-tab'), (page) =>
     choose(page, id(page, 'timesheet-auth-item').filter({ hasText: 'No end time' }).first(), 'Set end time'),

@@ -66,6 +66,7 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
   await takePhoto(page, true);
   await button(page, 'OK').click();
   await button(page, 'Try again Photo').click();
+  await expect(button(page, 'Try again Photo')).toBeHidden();
   await button(page, 'Edit Photo').click();
   await field(page, 'Edit').fill('Passport');
   await button(page, 'Save').click();

@@ -17,7 +17,7 @@ export const Attendance = {
   str_NoStart: 'No start',
   str_Note:
     'NOTE: Sending existing shift will unlink it from the current employee. Making edits will create a new shift that you can offer.',
-  btn_FindPeople: 'Find people',
+  btn_FindPeople: 'Find People',
   str_Finished: 'Finished',
   dlg_Request: 'Would you like to send the current shift as an offer or do you want to alter it?',
   dlg_CreateTimesheetFor: 'Do you want to create a timesheet for {0}',
