@@ -67,8 +67,11 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
   await button(page, 'OK').click();
   await button(page, 'Try again Photo').click();
   await expect(button(page, 'Try again Photo')).toBeHidden();
-  await button(page, 'Edit Photo').click();
-  await field(page, 'Edit').fill('Passport');
+  // The end of the upload can take the focus away again, and with it the field.
+  await expect(async () => {
+    if (!(await field(page, 'Edit').isVisible())) await button(page, 'Edit Photo').click({ timeout: 2000 });
+    await field(page, 'Edit').fill('Passport', { timeout: 2000 });
+  }).toPass();
   await button(page, 'Save').click();
 
   await button(page, 'Add Document').click();
