@@ -42,3 +42,23 @@ export const companyDays = part<CompanyDays[]>('companyDays', () =>
     }),
   ),
 );
+
+const longestRange = 62;
+
+/** What the week strips show: a row a day of the range, with what `count` finds on it. */
+export const summariseDays = <T extends object>(
+  companyId: string,
+  range: { dateStart: string; dateEnd: string },
+  count: (date: string) => T,
+) => {
+  const holidays = companyDays().filter(
+    (days) => days.companyId === companyId && days.type === publicHoliday,
+  );
+  return Array.from({ length: longestRange }, (_, i) => addDays(range.dateStart, i))
+    .filter((date) => date <= range.dateEnd)
+    .map((date) => ({
+      Date: `${date}T00:00`,
+      IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
+      ...count(date),
+    }));
+};

@@ -1,4 +1,4 @@
-import { CalendarEventType, MssPageEnum } from '../../src/core/codes';
+import { MssPageEnum } from '../../src/core/codes';
 import {
   attendanceOn,
   isLateStart,
@@ -8,10 +8,10 @@ import {
   toTimes,
   type Attendance,
 } from '../attendance';
-import { companyDays } from '../companyDays';
+import { summariseDays } from '../companyDays';
 import { payPeriods } from '../data/payLists';
 import { detailsOf } from '../data/workDetails';
-import { addDays, minutesBetween } from '../dates';
+import { minutesBetween } from '../dates';
 import { isShown } from '../managerFilters';
 import { day, filledText, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
@@ -137,21 +137,12 @@ const details = (call: EmployeeCall) => {
   };
 };
 
-const longestRange = 62;
-
 const summary = (call: EmployeeCall) => {
   forManagers(call);
-  const { dateStart, dateEnd } = read(call.query, { dateStart: day, dateEnd: day });
-  const holidays = companyDays().filter(
-    ({ companyId, type }) => companyId === call.company.id && type === CalendarEventType.publicHoliday,
-  );
-  return Array.from({ length: longestRange }, (_, i) => addDays(dateStart, i))
-    .filter((date) => date <= dateEnd)
-    .map((date) => ({
-      Date: `${date}T00:00`,
-      NoShows: attendanceOn(call.company.id, date).filter(isMissing).length,
-      IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
-    }));
+  const range = read(call.query, { dateStart: day, dateEnd: day });
+  return summariseDays(call.company.id, range, (date) => ({
+    NoShows: attendanceOn(call.company.id, date).filter(isMissing).length,
+  }));
 };
 
 export const attendanceRoutes = [

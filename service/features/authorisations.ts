@@ -1,9 +1,9 @@
-import { CalendarEventType, MssPageEnum, TimesheetType } from '../../src/core/codes';
+import { MssPageEnum, TimesheetType } from '../../src/core/codes';
 import { attendanceOn, timesheetTypeOf, type Attendance } from '../attendance';
-import { companyDays } from '../companyDays';
+import { summariseDays } from '../companyDays';
 import type { Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
-import { addDays, now } from '../dates';
+import { now } from '../dates';
 import { newGuid } from '../keys';
 import { isShown } from '../managerFilters';
 import { bool, day, filledText, list, oneOf, read, text } from '../read';
@@ -75,27 +75,14 @@ const rows = (call: EmployeeCall) => {
     .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
 };
 
-const longestRange = 62;
-
 const summary = (call: EmployeeCall) => {
   forManagers(call);
-  const { dateStart, dateEnd } = read(call.query, { dateStart: day, dateEnd: day });
-  const holidays = companyDays().filter(
-    ({ companyId, type }) => companyId === call.company.id && type === CalendarEventType.publicHoliday,
-  );
-  return Array.from({ length: longestRange }, (_, i) => addDays(dateStart, i))
-    .filter((date) => date <= dateEnd)
-    .map((date) => {
-      const types = shownOn(call.employee, date).map(timesheetTypeOf);
-      const count = (wanted: TimesheetType) => types.filter((type) => type === wanted).length;
-      return {
-        Date: `${date}T00:00`,
-        NoShows: count(noShow),
-        Unauthorised: count(unauthorised),
-        Authorised: count(authorised),
-        IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
-      };
-    });
+  const range = read(call.query, { dateStart: day, dateEnd: day });
+  return summariseDays(call.company.id, range, (date) => {
+    const types = shownOn(call.employee, date).map(timesheetTypeOf);
+    const count = (wanted: TimesheetType) => types.filter((type) => type === wanted).length;
+    return { NoShows: count(noShow), Unauthorised: count(unauthorised), Authorised: count(authorised) };
+  });
 };
 
 /** Takes a planned shift as worked; says why not. */

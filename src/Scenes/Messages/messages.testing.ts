@@ -41,9 +41,4 @@ export function answerWith(answers: Record<string, Answer>) {
   return asked;
 }
 
-/** An answer that comes when the test says so. */
-export function later<T>() {
-  let give: (value: T) => void = () => {};
-  const answer = new Promise<T>((resolve) => (give = resolve));
-  return { answer: () => answer, give };
-}
+export { later } from '@/core/answers.testing';
