@@ -24,16 +24,7 @@ import { getCurrentInstance, isLoggedIn } from './selectors';
 import { ssoClient } from './sso/client';
 import type { Instance } from './types';
 
-jest.mock('@/platform/secureStore', () => {
-  const held = new Map<string, string>();
-  return {
-    secureStore: {
-      getItem: async (key: string) => held.get(key) ?? null,
-      setItem: async (key: string, value: string) => void held.set(key, value),
-      removeItem: async (key: string) => void held.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore');
 
 const { dispatch, getState } = store;
 

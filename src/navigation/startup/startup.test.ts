@@ -17,16 +17,7 @@ import { handleDeepLink } from '../watcher/AppStateWatcher';
 import { findWay, initApp } from './initApp';
 import { parseOnboardingLink } from './onboardingLink';
 
-jest.mock('@/platform/secureStore', () => {
-  const held = new Map<string, string>();
-  return {
-    secureStore: {
-      getItem: async (key: string) => held.get(key) ?? null,
-      setItem: async (key: string, value: string) => void held.set(key, value),
-      removeItem: async (key: string) => void held.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore');
 
 const mockAlert = jest.fn();
 jest.mock('@/platform/alert', () => ({ showAlert: (...parts: unknown[]) => mockAlert(...parts) }));
