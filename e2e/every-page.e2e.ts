@@ -7,6 +7,7 @@ import {
   dress,
   findBarriers,
   findCutTexts,
+  findHeadingFaults,
   listenToErrors,
   readThemes,
   shownPage,
@@ -290,6 +291,7 @@ async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]
       ).toBeVisible();
       for (const width of [320, 390]) {
         await page.setViewportSize({ width, height: 844 });
+        for (const fault of await findHeadingFaults(page)) report(`${fault} at ${width}`);
         for (const theme of themes) {
           await dress(page, theme);
           for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);

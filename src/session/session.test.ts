@@ -7,6 +7,7 @@ import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
+import { titles, top } from '@/navigation/appShell.testing';
 import { pressBack } from '@/navigation/back';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
@@ -39,8 +40,6 @@ let sent: Sent[];
 let answers: Record<string, (request: Sent) => Answer>;
 
 const asked = (path: string) => sent.filter(({ url }) => url.endsWith(path));
-const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
-const top = () => navigator.getCurrentRoutes().at(-1)!;
 
 const company = (id: string, changes: Partial<Instance> = {}): Instance => ({
   instanceId: id,
