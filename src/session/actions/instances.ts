@@ -139,6 +139,18 @@ export const setupLocalisation =
     dispatch(setLocalisation((hasOwnTexts ? strings : dictionaries) ?? {}));
   };
 
+/** Where requests go from now on, who the person is there, and what the company has, sets and says. */
+export const adoptCompany =
+  (company: Instance): AppThunk =>
+  (dispatch) => {
+    config.endpointUrl = company.endpointUrl ?? null;
+    dispatch(setUserKey(company.userGuidKey));
+    dispatch(setSystemSettings(company.systemSettings));
+    // The features decide whose texts the next step takes.
+    dispatch(setFeatures(company.features));
+    dispatch(setupLocalisation(company.localisationStrings));
+  };
+
 /** The list of companies once `entered` is the current one; only its session goes on. */
 const recordNextInstance =
   (entered: Instance, sessionToken: string | null): AppThunk =>
@@ -173,13 +185,9 @@ const applyInstance =
 
     // No wait from here to the new token: a request or a picture drawn in between would take the old
     // company's token to the new company's server.
-    config.endpointUrl = company.endpointUrl ?? null;
-    dispatch(setUserKey(company.userGuidKey));
-    dispatch(setSystemSettings(company.systemSettings));
-    dispatch(setFeatures(company.features));
-    // The next company may have none of its own.
+    // The next company may have no texts of its own.
     l.reset();
-    dispatch(setupLocalisation(company.localisationStrings));
+    dispatch(adoptCompany(company));
     dispatch(recordNextInstance(instance, company.sessionToken ?? null));
 
     const isReady = await dispatch(prepareSession(company)).then(
