@@ -43,8 +43,8 @@ export interface UserInstances {
   isLinkConfirmed: boolean;
 }
 
-const isConfirmed = (instance: Instance): boolean =>
-  !('isConfirmed' in instance) || instance.isConfirmed === true;
+/** Most companies say nothing about it. */
+const isLinkConfirmed = ({ isConfirmed }: Instance): boolean => isConfirmed !== false;
 
 export const initUserInstances =
   (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>
@@ -58,7 +58,7 @@ export const initUserInstances =
       defaultInstance,
       instances,
       hasActiveSession: Boolean(defaultInstance.sessionToken),
-      isLinkConfirmed: isConfirmed(defaultInstance),
+      isLinkConfirmed: isLinkConfirmed(defaultInstance),
     };
   };
 
@@ -247,7 +247,7 @@ export const switchInstance =
     dispatch(
       alone(async () => {
         const company: Instance = { ...instance, ...(await dispatch(switchToInstance(instance))) };
-        if (company.sessionToken && isConfirmed(company)) {
+        if (company.sessionToken && isLinkConfirmed(company)) {
           return dispatch(applyInstance(company, navigate));
         }
         const enter = (confirmed: Instance) =>
