@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   side: { flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
   slot: { flexDirection: 'row', alignItems: 'center', flexShrink: 0 },
-  title: { flexShrink: 1, maxWidth: '67%', alignItems: 'center', paddingHorizontal: Space.size0_75x },
+  title: { flexShrink: 1, maxWidth: '67%', alignItems: 'center', marginHorizontal: Space.size0_75x },
   control: { flex: 1, paddingRight: Space.size1x },
 });
