@@ -14,7 +14,7 @@ import { l } from '@/localisation/l';
 import { setRoute } from '../actions';
 import { titles } from '../appShell.testing';
 import { pressBack } from '../back';
-import { chooseDepartment } from '../featureActions';
+import { changeMultiselectMode, chooseDepartment } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { NavBar } from '.';
@@ -105,6 +105,13 @@ test('the back button of the phone leaves views within a page, and the offer of 
   });
   back();
   expect(store.getState().rosterReducer.selectedRosterDate).toBeNull();
+
+  act(() => {
+    navigator.resetTo({ ..._navPages.TimesheetAuthorisation });
+    store.dispatch(changeMultiselectMode(true));
+  });
+  back();
+  expect(store.getState().timesheetAuthorisationReducer.multiselectMode).toBe(false);
 
   // The editor has made the missing timesheet and is used up.
   act(() =>

@@ -9,7 +9,7 @@ import { showAlert } from '@/platform/alert';
 
 import { setRoute } from '../actions';
 import { guardLeaving, isAboveStart, resetToLoginPage } from '../back';
-import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
+import { changeMultiselectMode, chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
 import { getPresentedRoute, navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setClockOutTab } from '../reducer';
@@ -81,10 +81,14 @@ export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDi
     () =>
       guardLeaving((route) =>
         dispatch((_dispatch, getState) => {
-          const what = getNavBarContent(route, getState()).left?.press;
-          const isShared = what !== undefined && sharedPresses.includes(what);
+          const { left, right } = getNavBarContent(route, getState());
+          if (right?.kind === 'cancelSelection') {
+            dispatch(changeMultiselectMode(false));
+            return true;
+          }
+          const isShared = !!left && sharedPresses.includes(left.press);
           if (isShared) {
-            press(what);
+            press(left.press);
           }
           return isShared;
         }),
