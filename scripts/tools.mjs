@@ -78,13 +78,8 @@ const sources = [
   'scripts/metro',
   'public',
 ];
-const settings = () =>
-  Object.entries(process.env)
-    .filter(([name]) =>
-      /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name),
-    )
-    .sort()
-    .join();
+/** The configuration with all that the environment sets. Its reader is there once the packages are. */
+const settings = async () => JSON.stringify((await import('expo/config.js')).default.getConfig(root).exp);
 
 /** The app, and the small ones of the benchmark, each with all that goes into it. */
 const projects = {
@@ -99,7 +94,7 @@ const projects = {
  */
 export async function ensureApp(platform, project = '', withMaps = false) {
   const place = path.join('dist', project, withMaps ? `${platform}-maps` : platform);
-  const print = fingerprint([...projects[project], 'package-lock.json'], settings());
+  const print = fingerprint([...projects[project], 'package-lock.json'], await settings());
   await once(
     place.replaceAll(path.sep, '-'),
     print,

@@ -4,6 +4,7 @@ import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
 
 import * as actions from './appActions';
+import { config } from './config';
 import { CustomStorage } from './storage';
 import { makeTestStore } from './testStore.testing';
 
@@ -64,6 +65,7 @@ describe('a push-notification switch', () => {
 
 describe('the version check', () => {
   const HOUR = 3600000;
+  jest.replaceProperty(config, 'appVersion', '10.5.6');
 
   test.each([
     ['10.10.0', undefined, true],
