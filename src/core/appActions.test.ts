@@ -10,9 +10,7 @@ import { makeTestStore } from './testStore.testing';
 
 jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('@/platform/linking', () => ({
-  linking: { canOpen: jest.fn(async () => true), open: jest.fn(async () => undefined) },
-}));
+jest.mock('@/platform/linking', () => ({ linking: { open: jest.fn(async () => undefined) } }));
 
 const request = jest.mocked(http.request);
 const answer = (body: unknown, status = 200) =>
