@@ -1,6 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -79,7 +80,7 @@ const sources = [
   'public',
 ];
 /** The configuration with all that the environment sets. Its reader is there once the packages are. */
-const settings = async () => JSON.stringify((await import('expo/config.js')).default.getConfig(root).exp);
+const settings = () => JSON.stringify(createRequire(import.meta.url)('expo/config').getConfig(root).exp);
 
 /** The app, and the small ones of the benchmark, each with all that goes into it. */
 const projects = {
@@ -94,7 +95,7 @@ const projects = {
  */
 export async function ensureApp(platform, project = '', withMaps = false) {
   const place = path.join('dist', project, withMaps ? `${platform}-maps` : platform);
-  const print = fingerprint([...projects[project], 'package-lock.json'], await settings());
+  const print = fingerprint([...projects[project], 'package-lock.json'], settings());
   await once(
     place.replaceAll(path.sep, '-'),
     print,
