@@ -10,7 +10,6 @@ import { setErrorSettings } from '@/core/alert';
 import { viewFile } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -68,7 +67,7 @@ export function AttachmentFileRow({
   });
 
   return (
-    <View {...testProps('attachment-file')} style={[styles.row, rootStyle]}>
+    <View testID="attachment-file" style={[styles.row, rootStyle]}>
       {isEditing ? (
         <View style={styles.file}>
           <FileIcon />

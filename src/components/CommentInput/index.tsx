@@ -4,7 +4,6 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { TextInput, type TextInputProps } from '@/components/TextInput';
 import { useThemeColors } from '@/components/theme';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Radius, Space } from '@/core/theme';
 
 interface CommentInputProps {
@@ -39,7 +38,7 @@ export function CommentInput({
   const { colors } = useThemeColors();
   const [isFocused, setIsFocused] = useState(false);
   return (
-    <View {...testProps('root')} style={style}>
+    <View testID="root" style={style}>
       <Text isBold={isLabelBold}>{label}</Text>
       <TextInput
         accessibilityLabel={label}
