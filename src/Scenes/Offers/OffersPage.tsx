@@ -43,12 +43,8 @@ export function OffersPage({ navigator, route }: ScreenProps) {
   return (
     <View testID="root" style={styles.page}>
       <TabsView testID="tabs" activeTab={currentTab} onTabPress={setCurrentTab}>
-        <TabsItemView
-          {...testProps('offers-tab')}
-          label={OffersAndBids.tab_Offers ?? ''}
-          badge={offersBadge}
-        />
-        <TabsItemView {...testProps('bids-tab')} label={OffersAndBids.tab_Bids ?? ''} count={bidsCount} />
+        <TabsItemView {...testProps('offers-tab')} label={OffersAndBids.tab_Offers} badge={offersBadge} />
+        <TabsItemView {...testProps('bids-tab')} label={OffersAndBids.tab_Bids} count={bidsCount} />
       </TabsView>
       <List navigator={navigator} route={route} />
     </View>

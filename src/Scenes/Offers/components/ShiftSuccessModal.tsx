@@ -88,7 +88,7 @@ export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: S
       nameIcon={Icon.ion.iosCheckmarkCircleOutline}
       iconColor={colors.GREEN}
       textInModal={text ?? ''}
-      buttonProps={[{ closeButtonText: Common.btn_OK ?? '', methodButton: close }]}
+      buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: close }]}
       onRequestClose={close}
     />
   );
