@@ -121,9 +121,9 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       return;
     }
     try {
-      const record = await dispatch(getAvailability(defaultKey));
-      if (isNewest()) setSaved({ startDate: record.DateTimeStart, endDate: record.DateTimeEnd });
-      await takeWithTypes(toForm(record, selectedDay), isNewest);
+      const loaded = toForm(await dispatch(getAvailability(defaultKey)), selectedDay);
+      if (isNewest()) setSaved({ startDate: loaded.startTime, endDate: loaded.endTime });
+      await takeWithTypes(loaded, isNewest);
     } catch (error) {
       ErrorExt.log(error);
       if (isNewest()) setFailed(true);
@@ -299,7 +299,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
               {...testProps('clear')}
               isBordered
               text={Common.btn_Clear}
-              isDisabled={!saved}
+              isDisabled={!saved?.startDate || !saved.endDate}
               onPress={() => setAskingToClear(true)}
             />
           )}

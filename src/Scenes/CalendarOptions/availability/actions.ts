@@ -1,5 +1,5 @@
 import { analyticsActions } from '@/core/analytics';
-import { load, refuse, send } from '@/core/api/answer';
+import { asList, load, refuse, send } from '@/core/api/answer';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { AppThunk } from '@/core/store';
 
@@ -47,5 +47,5 @@ export const getAvailabilityTypes =
   (dateStart?: string | null, dateEnd?: string | null): AppThunk<Promise<requests.AvailabilityType[]>> =>
   async (dispatch) => {
     const { AvailabilityTypes } = await dispatch(load(requests.getAvailabilityTypes(dateStart, dateEnd)));
-    return AvailabilityTypes ?? [];
+    return asList(AvailabilityTypes);
   };
