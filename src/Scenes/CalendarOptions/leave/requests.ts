@@ -29,7 +29,7 @@ export interface LeaveRequestRecord {
 }
 
 export interface LeaveHoursResult {
-  RequestedHours: number;
+  RequestedHours: number | null;
   /** Of all requests of the type, this one included. Older services leave it out, and the balance is not theirs to tell. */
   TotalRequestedHours?: number;
   AvailableHours?: number;

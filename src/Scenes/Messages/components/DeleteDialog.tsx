@@ -4,53 +4,41 @@ import { useThemeColors } from '@/components/theme';
 import { Color, FontFamily } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-interface ConfirmDeleteModalProps {
+interface DeleteDialogProps {
   isVisible: boolean;
   message: string;
-  onCancel: () => void;
-  onConfirm: () => void;
-}
-
-export function ConfirmDeleteModal({ isVisible, message, onCancel, onConfirm }: ConfirmDeleteModalProps) {
-  const { Messages } = useScreenTexts();
-  return (
-    <AlertModal
-      visible={isVisible}
-      nameIcon={Icon.mc.alertCircleOutline}
-      iconColor={Color.red}
-      textInModal={Messages.dlg_ConfirmDelete}
-      titleStyles={title}
-      additionalText={message}
-      buttonProps={[
-        { closeButtonText: Messages.btn_Cancel, isBordered: true, methodButton: onCancel },
-        { closeButtonText: Messages.btn_ConfirmDelete, methodButton: onConfirm },
-      ]}
-      onRequestClose={onCancel}
-    />
-  );
-}
-
-interface DeleteSuccessModalProps {
-  isVisible: boolean;
-  message: string;
+  /** Without it the rows have gone already, and the dialog says so. */
+  onConfirm?: () => void;
   onClose: () => void;
 }
 
-export function DeleteSuccessModal({ isVisible, message, onClose }: DeleteSuccessModalProps) {
+/** Asks before all rows are deleted, or tells that several were. */
+export function DeleteDialog({ isVisible, message, onConfirm, onClose }: DeleteDialogProps) {
   const { Messages } = useScreenTexts();
   const { colors } = useThemeColors();
+  const content = onConfirm
+    ? {
+        nameIcon: Icon.mc.alertCircleOutline,
+        iconColor: Color.red,
+        textInModal: Messages.dlg_ConfirmDelete,
+        buttonProps: [
+          { closeButtonText: Messages.btn_Cancel, isBordered: true, methodButton: onClose },
+          { closeButtonText: Messages.btn_ConfirmDelete, methodButton: onConfirm },
+        ],
+      }
+    : {
+        nameIcon: Icon.mc.checkCircleOutline,
+        iconColor: colors.GREEN,
+        textInModal: Messages.dlg_Success,
+        buttonProps: [{ closeButtonText: Messages.btn_GotIt, methodButton: onClose }],
+      };
   return (
     <AlertModal
+      {...content}
       visible={isVisible}
-      nameIcon={Icon.mc.checkCircleOutline}
-      iconColor={colors.GREEN}
-      textInModal={Messages.dlg_Success}
-      titleStyles={title}
+      titleStyles={{ fontFamily: FontFamily.bold }}
       additionalText={message}
-      buttonProps={[{ closeButtonText: Messages.btn_GotIt, methodButton: onClose }]}
       onRequestClose={onClose}
     />
   );
 }
-
-const title = { fontFamily: FontFamily.bold };

@@ -13,7 +13,7 @@ import { isLoggedIn } from '@/session/selectors';
 
 import type { BulkMode } from '../useBulkMode';
 import { BulkActionsBar } from './BulkActionsBar';
-import { ConfirmDeleteModal, DeleteSuccessModal } from './DeleteDialogs';
+import { DeleteDialog } from './DeleteDialog';
 import { ROW_HEIGHT } from './MessageRow';
 
 export interface RowProps<T> {
@@ -123,16 +123,16 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
           onDelete={() => (isAll ? setAsking(true) : props.onDelete(selected))}
         />
       )}
-      <ConfirmDeleteModal
+      <DeleteDialog
         isVisible={isAsking}
         message={props.confirmText}
-        onCancel={() => setAsking(false)}
         onConfirm={() => {
           setAsking(false);
           props.onDelete();
         }}
+        onClose={() => setAsking(false)}
       />
-      <DeleteSuccessModal
+      <DeleteDialog
         isVisible={totalDeleted > 1 && !isEnabled}
         message={fill(props.successText, totalDeleted)}
         onClose={onDeletedSeen}
