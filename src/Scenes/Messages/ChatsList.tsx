@@ -31,7 +31,7 @@ const ChatRow = memo(function ChatRow({ item, isSelected, onPress, onLongPress }
     <ChatListItem
       testID="chat"
       title={item.Name}
-      message={latest?.Message ?? ''}
+      message={latest?.Message}
       date={latest?.CreatedAtUTC ?? ''}
       isUnread={isChatUnread(item)}
       recipients={item.Recipients}

@@ -59,7 +59,12 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
   return (
     <KeyboardInsetView style={styles.root}>
       {messages.length || !chatGuidKey ? (
-        <MessageList key={String(isAtFound)} isAtFound={isAtFound} {...conversation} />
+        <MessageList
+          key={String(isAtFound)}
+          isSearching={data.isSearching}
+          isAtFound={isAtFound}
+          {...conversation}
+        />
       ) : hasFailed && !isLoading ? (
         <ListError onRetry={conversation.reload} />
       ) : (

@@ -15,7 +15,7 @@ type Texts = ReturnType<typeof useScreenTexts>['OffersAndBids'];
 
 interface Success {
   hasRisen: (state: RootState) => boolean;
-  getText: (texts: Texts, state: RootState) => string | undefined;
+  getText: (texts: Texts, state: RootState) => string;
 }
 
 /** What a person can do with a shift: take it, or let it go. Only who takes one is asked how they like the app. */
@@ -87,7 +87,7 @@ export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: S
       visible={shown !== null}
       nameIcon={Icon.ion.iosCheckmarkCircleOutline}
       iconColor={colors.GREEN}
-      textInModal={text ?? ''}
+      textInModal={text ?? undefined}
       buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: close }]}
       onRequestClose={close}
     />
