@@ -1,5 +1,4 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
 import { loadList } from '@/core/api/answer';
 import { timezoneOffset } from '@/core/dates';
 import { viewFile } from '@/core/files';
@@ -67,15 +66,9 @@ export const fetchNoticeAttachment =
     const { GuidKey, FileExtension } = attachment;
     const pathToFile =
       getState().noticeboardReducer.cachedAttachments[GuidKey] ?? (await dispatch(download(attachment)));
-    if (!pathToFile) {
-      return;
-    }
-    try {
-      await dispatch(viewFile({ pathToFile, mime: FileExt.getMimeType(FileExtension) }));
-    } catch (error) {
+    const mime = FileExt.getMimeType(FileExtension);
+    if (pathToFile && !(await dispatch(viewFile({ pathToFile, mime })))) {
       // The person may have removed the file: the next tap fetches it again.
       dispatch(cacheAttachment(GuidKey));
-      dispatch(setErrorSettings());
-      ErrorExt.log(error);
     }
   };

@@ -376,10 +376,7 @@ export const fetchAttachment =
         throw new ApiError();
       }
       dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS, uri: answer.data, guidKey });
-      await dispatch(viewFile({ pathToFile: answer.data, mime })).catch((error) => {
-        ErrorExt.log(error);
-        dispatch(setErrorSettings());
-      });
+      await dispatch(viewFile({ pathToFile: answer.data, mime }));
     } catch {
       dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.FAILURE, guidKey });
     }
