@@ -5,7 +5,6 @@ import { TabsItemView, TabsView } from '@/components/Tabs';
 import { CalendarOptionsTab } from '@/core/codes';
 import { useAppSelector } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -59,8 +58,8 @@ export function CalendarOptionsPage({
             if ([canUseLeave, canUseAvailability][position]) setActiveTab(position as CalendarOptionsTab);
           }}
         >
-          <TabsItemView {...testProps('leave-tab')} label={Calendar.tab_Leave} />
-          <TabsItemView {...testProps('availability-tab')} label={Calendar.tab_Availability} />
+          <TabsItemView testID="leave-tab" label={Calendar.tab_Leave} />
+          <TabsItemView testID="availability-tab" label={Calendar.tab_Availability} />
         </TabsView>
       )}
       <View style={styles.content}>

@@ -14,7 +14,6 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { getParts } from '@/core/parts';
-import { testProps } from '@/core/sharedFunctions';
 import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -220,7 +219,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
   const isWeekly = isRecurring(form);
   const startTime = (
     <DateTimeField
-      {...testProps('start-time-picker')}
+      testID="start-time-picker"
       mode="time"
       placeholder={TimesheetEditor.lbl_StartTime}
       value={form.startTime}
@@ -230,7 +229,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
   );
   const endTime = (
     <DateTimeField
-      {...testProps('end-time-picker')}
+      testID="end-time-picker"
       mode="time"
       placeholder={TimesheetEditor.lbl_EndTime}
       value={form.endTime}
@@ -244,7 +243,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       <ScreenContainer isScrollEnabled isWaiting={isFetching || isSending}>
         {canViewRecurring && (
           <SelectionField
-            {...testProps('availability-kind-button')}
+            testID="availability-kind-button"
             hideErrorField
             placeholder={Calendar.lbl_Availability}
             value={availabilities[form.selectedAvailabilityId]!.label}
@@ -264,7 +263,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           <>
             <View style={formStyles.row}>
               <DateTimeField
-                {...testProps('start-day-picker')}
+                testID="start-day-picker"
                 placeholder={TimesheetEditor.lbl_StartDay}
                 value={form.startDay}
                 onChange={setStartDay}
@@ -274,7 +273,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
             </View>
             <View style={formStyles.row}>
               <DateTimeField
-                {...testProps('end-day-picker')}
+                testID="end-day-picker"
                 placeholder={TimesheetEditor.lbl_EndDay}
                 value={form.endDay}
                 onChange={(endDay) => change({ endDay }, true)}
@@ -285,7 +284,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           </>
         )}
         <SelectionField
-          {...testProps('availability-type-button')}
+          testID="availability-type-button"
           hideErrorField
           placeholder={AppCommon.str_Type}
           value={types.find(({ id }) => id === form.selectedTypeId)?.label}
@@ -293,10 +292,10 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           style={formStyles.field}
         />
         <View style={formStyles.buttons}>
-          <Button {...testProps('save')} text={Common.btn_Save} onPress={save} />
+          <Button testID="save" text={Common.btn_Save} onPress={save} />
           {defaultKey && (
             <Button
-              {...testProps('clear')}
+              testID="clear"
               isBordered
               text={Common.btn_Clear}
               isDisabled={!saved?.startDate || !saved.endDate}

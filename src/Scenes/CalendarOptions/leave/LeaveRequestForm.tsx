@@ -99,7 +99,7 @@ export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormPr
           screen: analyticsActions.screens.leave,
           hour_type: hourTypeBySourceType[sourceType.Key],
         }),
-      ).catch(ErrorExt.log);
+      );
     }
     return dispatch(actions.save());
   };

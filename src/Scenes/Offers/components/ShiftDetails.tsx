@@ -7,7 +7,6 @@ import { DisplayField } from '@/components/DisplayField';
 import { c } from '@/core/constants';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { RosterOffer } from '@/core/state/offers';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -36,35 +35,17 @@ export function ShiftDetails({ shift, start, end, children }: ShiftDetailsProps)
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.fields}>
-        <DisplayField
-          {...testProps('start-day-field')}
-          title={TimesheetEditor.lbl_StartDay}
-          value={day(start)}
-        />
-        <DisplayField
-          {...testProps('start-time-field')}
-          title={TimesheetEditor.lbl_StartTime}
-          value={time(start)}
-        />
-        <DisplayField {...testProps('end-day-field')} title={TimesheetEditor.lbl_EndDay} value={day(end)} />
-        <DisplayField
-          {...testProps('end-time-field')}
-          title={TimesheetEditor.lbl_EndTime}
-          value={time(end)}
-        />
+        <DisplayField testID="start-day-field" title={TimesheetEditor.lbl_StartDay} value={day(start)} />
+        <DisplayField testID="start-time-field" title={TimesheetEditor.lbl_StartTime} value={time(start)} />
+        <DisplayField testID="end-day-field" title={TimesheetEditor.lbl_EndDay} value={day(end)} />
+        <DisplayField testID="end-time-field" title={TimesheetEditor.lbl_EndTime} value={time(end)} />
         {can.canViewLocationField && (
-          <DisplayField {...testProps('location-picker')} title={Common.lbl_Location} value={Location} />
+          <DisplayField testID="location-picker" title={Common.lbl_Location} value={Location} />
         )}
         {can.canViewDepartmentField && (
-          <DisplayField
-            {...testProps('department-picker')}
-            title={Common.lbl_Department}
-            value={Department}
-          />
+          <DisplayField testID="department-picker" title={Common.lbl_Department} value={Department} />
         )}
-        {can.canViewRoleField && (
-          <DisplayField {...testProps('role-picker')} title={Common.lbl_Role} value={Role} />
-        )}
+        {can.canViewRoleField && <DisplayField testID="role-picker" title={Common.lbl_Role} value={Role} />}
         {can.canViewAreaField && Area && <DisplayField title={Common.lbl_Area} value={Area} />}
         {can.canViewEventField && Event && <DisplayField title={Common.lbl_Event} value={Event} />}
         {can.canViewFunctionField && task && <DisplayField title={Common.lbl_Function} value={task} />}
