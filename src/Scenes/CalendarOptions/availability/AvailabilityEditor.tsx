@@ -13,7 +13,7 @@ import { mergeDayTime } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -206,8 +206,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       return;
     }
     const isSaved = await leaveAfter(() => dispatch(saveAvailability(collectData(form, guidKey))));
-    const { requestNps } = getParts();
-    if (isSaved && requestNps) dispatch(requestNps(NpsTrigger.saveAvailability));
+    if (isSaved) dispatch(askForRating(NpsTrigger.saveAvailability));
   };
 
   // The time that was loaded, not the one in the fields: that may be another availability's by now.

@@ -138,3 +138,10 @@ test('the words that were searched for are marked, also at the second try, and o
   await open(ofZoe);
   expect(screen.queryByText('pier')).toBeNull();
 });
+
+test('a chat without messages is empty, and does not load for ever', async () => {
+  answerWith({ GetConversationMessages: [] });
+  await open(ofZoe);
+  expect(screen.queryByTestId('loader')).toBeNull();
+  expect(field()).toBeTruthy();
+});

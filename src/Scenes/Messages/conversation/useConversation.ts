@@ -18,6 +18,8 @@ interface Conversation {
   /** Oldest first; while they load, the one that the list of chats knows. */
   messages: ConversationMessage[];
   isLoading: boolean;
+  /** They came, and may be none. */
+  hasLoaded: boolean;
   hasFailed: boolean;
   hasOlder: boolean;
   loadOlder: () => void;
@@ -77,17 +79,18 @@ export function useConversation(
       ),
     [messages],
   );
-  const isReady = isAsked && hasFetched;
+  const hasLoaded = isAsked && hasFetched;
   const unreadKeys = unread.join();
   useEffect(() => {
-    if (isCurrent && isReady && unreadKeys) {
+    if (isCurrent && hasLoaded && unreadKeys) {
       void dispatch(markChatMessagesAsRead(unreadKeys.split(',')));
     }
-  }, [dispatch, isCurrent, isReady, unreadKeys]);
+  }, [dispatch, isCurrent, hasLoaded, unreadKeys]);
 
   return {
     messages,
     isLoading: isAsked && isLoading,
+    hasLoaded,
     hasFailed: isAsked && !isLoading && !hasFetched,
     hasOlder: !!chatGuidKey && !isComplete,
     loadOlder: () => {

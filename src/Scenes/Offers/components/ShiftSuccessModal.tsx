@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { useThemeColors } from '@/components/theme';
 import { NpsTrigger, OfferType } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import type { RootState } from '@/core/state';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -76,10 +76,7 @@ export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: S
   const close = () => {
     setShown(null);
     onClose?.();
-    const { requestNps } = getParts();
-    if (shown === 'taken' && requestNps) {
-      dispatch(requestNps(successes.survey));
-    }
+    if (shown === 'taken') dispatch(askForRating(successes.survey));
   };
 
   return (
