@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Animated, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CameraPrivacyConfirmation } from '@/components/CameraPrivacyConfirmation';
 import { CameraScreen, type Capture } from '@/components/CameraScreen';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
+import { Modal } from '@/platform/modal';
 
 interface CameraPagesProps {
   allowMultiple: boolean;
