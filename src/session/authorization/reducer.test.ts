@@ -350,7 +350,7 @@ describe('the document editor', () => {
     [
       'adds a new document',
       [open(1), request([a]), stored('key'), save(1)],
-      [document, { Files: [{ GuidKey: 'key', Name: 'scan.pdf' }] }],
+      [document, { Files: [{ localId: 'a', GuidKey: 'key', Name: 'scan.pdf' }] }],
     ],
     ['forgets a new one that is left', [open(1), request([a]), stored('key'), save(1, true)], [document]],
     ['deletes one', [{ type: types.AUTHORIZATION_DELETE_DOCUMENT, index: 0 }], []],
