@@ -215,6 +215,7 @@ describe('the stored record of a new employee', () => {
       sendOnboardingCodeLoading: true,
       enabledSteps: { SuperannuationEnabled: true, TFNDeclarationEnabled: false },
       fields: { Email: 'nora@b.c' },
+      errors: { FirstName: true },
     });
     expect(take(state, staged, true)).toEqual({
       ...initial,

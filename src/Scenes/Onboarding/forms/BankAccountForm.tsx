@@ -24,7 +24,7 @@ const BSB_LENGTH = 6;
 const toDigits = (text: string): string => text.replace(/\D/g, '');
 
 /** The number of an Australian bank branch as banks write it: 062-000. */
-export const formatBSB = (text: string): string =>
+const formatBSB = (text: string): string =>
   toDigits(text)
     .slice(0, BSB_LENGTH)
     .replace(/^(\d{3})(?=\d)/, '$1-');
