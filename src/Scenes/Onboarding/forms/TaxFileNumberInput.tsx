@@ -1,5 +1,6 @@
 import { FormValidator } from '@/components/FormValidator';
 import { KeyboardType } from '@/core/helpers/keyboard';
+import type { AuthorizationState } from '@/core/state/authorization';
 import { useScreenTexts } from '@/localisation/l';
 
 import { ValidatedTextField, type ValidatedTextFieldProps } from './ValidatedTextField';
@@ -53,3 +54,7 @@ export function TaxFileNumberInput({
 }
 
 TaxFileNumberInput.NAME = NAME;
+
+/** The number is wrong also while no field shows it; then it holds nobody back. */
+export const findWrongNumber = ({ fields }: AuthorizationState): string[] =>
+  FormValidator.validateTfn(fields.TaxFileNumber ?? '') ? [] : [NAME];
