@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { provide } from '@/core/parts';
 import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermissions';
 import { store } from '@/core/store';
@@ -8,8 +10,6 @@ import { setTimesheetData } from '@/core/timesheets/actions';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
-
-import { answerWith, later } from '../timesheets.testing';
 
 import { NewTimesheetPage } from './NewTimesheetPage';
 
