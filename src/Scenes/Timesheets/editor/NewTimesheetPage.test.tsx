@@ -93,14 +93,17 @@ const press = (name: string | RegExp) =>
 const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 const alertText = () => store.getState().alertReducer.alertText;
 
-test('typing in one section draws nothing else', async () => {
+test.each([
+  ['comment', 'The delivery came late', 'Comment'],
+  ['quantity', '12', 'Quantity'],
+])('typing the %s draws nothing else', async (id, text, label) => {
   await open();
   await press(/^Details/);
   await press(/^Allowances/);
   mockDrawn.length = 0;
-  fireEvent.changeText(screen.getByTestId('comment'), 'The delivery came late');
+  fireEvent.changeText(screen.getByTestId(id), text);
   // A field draws its label anew.
-  expect(mockDrawn).toEqual(['Comment']);
+  expect(mockDrawn).toEqual([label]);
 });
 
 const editor = () => store.getState().timesheetEditorReducer;
