@@ -13,7 +13,6 @@ import { events, logEvent, screens } from '@/core/analytics';
 import { getCurrentPosition } from '@/core/geolocation';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { ApproverSignature } from '@/core/state/timesheetEditor';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -68,7 +67,7 @@ function StoredSignature() {
       <SignaturePad isReadOnly value={signature.base64} />
       <View style={styles.body}>
         <FormTextField
-          {...testProps('approver-field')}
+          testID="approver-field"
           isReadOnly
           hideErrorField
           placeholder={TimesheetEditor.lbl_NameAndCompany}
@@ -109,7 +108,7 @@ function Place({ latitude, longitude }: ApproverSignature['coordinates']) {
       });
   return (
     <SelectionField
-      {...testProps('signature-place')}
+      testID="signature-place"
       hideErrorField
       placeholder={Common.lbl_Location}
       value={`${latitude.toFixed(5)}, ${longitude.toFixed(5)}`}
@@ -191,7 +190,7 @@ function ApproverField() {
   const name = useAppSelector((state) => state.timesheetEditorReducer.signature.name);
   return (
     <FormTextField
-      {...testProps('approver-field')}
+      testID="approver-field"
       required
       hideErrorField
       placeholder={TimesheetEditor.lbl_NameAndCompany}

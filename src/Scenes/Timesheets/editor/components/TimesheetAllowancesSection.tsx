@@ -8,7 +8,7 @@ import { c } from '@/core/constants';
 import { mergeDayTime } from '@/core/dates';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getRandomUUID, testProps } from '@/core/sharedFunctions';
+import { getRandomUUID } from '@/core/sharedFunctions';
 import type { AllowanceEntry } from '@/core/state/timesheetEditor';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -105,7 +105,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
       )}
       <Row>
         <FormTextField
-          {...testProps('quantity')}
+          testID="quantity"
           hideErrorField
           selectTextOnFocus
           placeholder={TimesheetEditor.lbl_Quantity}
