@@ -30,7 +30,7 @@ export interface DashboardSummary {
   } | null;
   /** Older services send one record. */
   Authorisation?: AuthorisationCounts | AuthorisationCounts[] | null;
-  LeaveApprovalCount: number;
+  LeaveApprovalCount?: number | null;
 }
 
 export const getSummary = (): RequestAction<DashboardSummary> => ({
