@@ -119,16 +119,8 @@ function Hours({ employee }: { employee: AvailableEmployee }) {
 const styles = StyleSheet.create({
   row: { gap: Space.size1x, paddingHorizontal: Space.size2x, paddingVertical: Space.size1_5x },
   top: { flexDirection: 'row', alignItems: 'center', gap: Space.size1_5x },
-  name: { flexGrow: 1, flexShrink: 1, minWidth: '35%' },
-  // Gives way to the name: the pills can stand one above the other.
-  pills: {
-    flexShrink: 100,
-    minWidth: 84,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    gap: Space.size0_5x,
-  },
+  name: { flex: 1 },
+  pills: { alignItems: 'flex-end', gap: Space.size0_5x },
   line: { flexDirection: 'row' },
   label: { flex: 1 },
   hours: { flex: 1.5 },
