@@ -1,6 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -78,13 +79,8 @@ const sources = [
   'scripts/metro',
   'public',
 ];
-const settings = () =>
-  Object.entries(process.env)
-    .filter(([name]) =>
-      /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name),
-    )
-    .sort()
-    .join();
+/** The configuration with all that the environment sets. Its reader is there once the packages are. */
+const settings = () => JSON.stringify(createRequire(import.meta.url)('expo/config').getConfig(root).exp);
 
 /** The app, and the small ones of the benchmark, each with all that goes into it. */
 const projects = {
@@ -93,12 +89,17 @@ const projects = {
   'bench/lab': ['bench/lab', 'bench/metro.js', ...sources],
 };
 
-/**
- * Builds a project into dist/<project>/<platform> when something that goes into it has changed. With source maps
- * it goes into a place of its own: bytecode is smaller then.
- */
-export async function ensureApp(platform, project = '', withMaps = false) {
-  const place = path.join('dist', project, withMaps ? `${platform}-maps` : platform);
+/** What a build can be besides the one that people get. */
+const kinds = {
+  /** With source maps; bytecode is smaller then. */
+  maps: ['--source-maps'],
+  /** A phone's code as a script that Node.js can run. */
+  script: ['--no-bytecode', '--no-minify'],
+};
+
+/** Builds a project into dist/<project>/<platform>[-<kind>] when something that goes into it has changed. */
+export async function ensureApp(platform, project = '', kind = '') {
+  const place = path.join('dist', project, kind ? `${platform}-${kind}` : platform);
   const print = fingerprint([...projects[project], 'package-lock.json'], settings());
   await once(
     place.replaceAll(path.sep, '-'),
@@ -108,23 +109,20 @@ export async function ensureApp(platform, project = '', withMaps = false) {
       console.log(
         `Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`,
       );
-      return exportApp(platform, project, path.join(root, place), withMaps);
+      return mustRun(
+        `Building ${project || 'the app'} for ${platform}`,
+        'npx',
+        ['expo', 'export', '-p', platform, '--output-dir', path.join(root, place), ...(kinds[kind] ?? [])],
+        {
+          cwd: path.join(root, project),
+          env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
+        },
+      );
     },
   );
 }
 
 export const ensureWebApp = () => ensureApp('web');
-
-const exportApp = (platform, project, place, withMaps) =>
-  mustRun(
-    `Building ${project || 'the app'} for ${platform}`,
-    'npx',
-    [...['expo', 'export', '-p', platform, '--output-dir', place], ...(withMaps ? ['--source-maps'] : [])],
-    {
-      cwd: path.join(root, project),
-      env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
-    },
-  );
 
 const onPath = (name) => {
   const found = spawnSync('which', [name], { encoding: 'utf8' });
