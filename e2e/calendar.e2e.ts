@@ -1,11 +1,8 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { signIn } from './helpers';
-
-test.beforeEach(({ request }) => request.post('/_demo/reset'));
+import { button, expect, signIn, test } from './helpers';
 
 async function openCalendar(page: Page) {
-  await page.goto('/');
   await signIn(page);
   await page.getByTestId('ess-calendar-tab').click();
   await expect(page.getByTestId('calendar-agenda')).toBeVisible();
@@ -22,7 +19,7 @@ async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, num
   await touch('touchStart', 0);
   for (let step = 1; step <= 8; step += 1) {
     await touch('touchMove', step / 8);
-    await page.waitForTimeout(16);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await touch('touchEnd');
 }
@@ -47,7 +44,7 @@ test('the month and the days below it follow each other, folded and open', async
   await drag(page, [330, 260], [-240, 0]);
   await expect(month(page)).not.toHaveText(thisMonth);
   expect(await top(page, today)).toBe(start);
-  const day = page.getByRole('button', { name: /^\w+ 15 / });
+  const day = button(page, /^\w+ 15 /);
   await day.click();
   await expect(day).toHaveAttribute('aria-pressed', 'true');
   await expect(agendaDay(page, today)).toBeHidden();
@@ -71,8 +68,18 @@ const topDay = (page: Page) =>
   page.getByTestId('calendar-agenda').evaluate((list) => {
     const { left, top: edge } = list.getBoundingClientRect();
     const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
-    return [day.getAttribute('data-testid'), Math.round(day.getBoundingClientRect().top)];
+    return `${day.getAttribute('data-testid')} at ${Math.round(day.getBoundingClientRect().top)}`;
   });
+
+/** The list runs on for a while when the finger has let go. */
+async function waitUntilStill(page: Page) {
+  let before = '';
+  await expect(async () => {
+    const last = before;
+    before = await topDay(page);
+    expect(before).toBe(last);
+  }).toPass({ intervals: [200] });
+}
 
 test('nothing moves under the finger when the events arrive late', async ({ page }) => {
   let letThrough = () => {};
@@ -83,23 +90,23 @@ test('nothing moves under the finger when the events arrive late', async ({ page
   });
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
-  await page.waitForTimeout(800);
+  await waitUntilStill(page);
   const before = await topDay(page);
   letThrough();
   await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();
-  expect(await topDay(page)).toEqual(before);
+  expect(await topDay(page)).toBe(before);
 });
 
 test('leave that was asked for is there on the way back', async ({ page }) => {
   await openCalendar(page);
-  await page.getByRole('button', { name: 'Next month' }).click();
-  await expect(page.getByRole('button', { name: /, Leave$/ }).first()).toBeVisible();
-  const dayOff = page.getByRole('button', { name: /^\w+ \d+ \w+$/ }).last();
+  await button(page, 'Next month').click();
+  await expect(button(page, /, Leave$/).first()).toBeVisible();
+  const dayOff = button(page, /^\w+ \d+ \w+$/).last();
   const name = (await dayOff.getAttribute('aria-label'))!;
   await dayOff.click();
   await page.getByTestId('calendar-add-button').click();
   await page.getByTestId('apply-for-leave-button').click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('button', { name: `${name}, Leave` })).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'OK').click();
+  await expect(button(page, `${name}, Leave`)).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('Leave (Requested)').first()).toBeVisible();
 });
