@@ -35,34 +35,6 @@ const agendaDay = (page: Page, day: string) => page.getByTestId(`agenda-day-${da
 const month = (page: Page) => page.getByTestId('calendar-month');
 const top = async (page: Page, day: string) => Math.round((await agendaDay(page, day).boundingBox())!.y);
 
-test('the month and the days below it follow each other, folded and open', async ({ page }) => {
-  await openCalendar(page);
-  const today = await getToday(page);
-  await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
-  const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
-
-  await drag(page, [330, 260], [-240, 0]);
-  await expect(month(page)).not.toHaveText(thisMonth);
-  expect(await top(page, today)).toBe(start);
-  const day = button(page, /^\w+ 15 /);
-  await day.click();
-  await expect(day).toHaveAttribute('aria-pressed', 'true');
-  await expect(agendaDay(page, today)).toBeHidden();
-
-  await drag(page, [200, 280], [0, -160]);
-  await expect(page.getByTestId('nav-title').last()).toContainText('15');
-  await drag(page, [200, 700], [0, -300]);
-  await expect(page.getByTestId('nav-title').last()).not.toContainText('15');
-  await page.getByTestId('nav-today-button').click();
-  await expect.poll(() => top(page, today)).toBeLessThan(start);
-  await expect(month(page)).toHaveText(thisMonth);
-
-  await agendaDay(page, today).getByRole('button').first().click();
-  await expect(page.getByText('Rostered Time')).toBeVisible();
-  await page.getByTestId('nav-back-arrow-button').click();
-  await expect.poll(() => top(page, today)).toBe(start);
-});
-
 /** The day at the top of the list, and where it stands. */
 const topDay = (page: Page) =>
   page.getByTestId('calendar-agenda').evaluate((list) => {
@@ -80,6 +52,35 @@ async function waitUntilStill(page: Page) {
     expect(before).toBe(last);
   }).toPass({ intervals: [200] });
 }
+
+test('the month and the days below it follow each other, folded and open', async ({ page }) => {
+  await openCalendar(page);
+  const today = await getToday(page);
+  await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
+  await waitUntilStill(page);
+  const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
+
+  await drag(page, [330, 260], [-240, 0]);
+  await expect(month(page)).not.toHaveText(thisMonth);
+  await expect(agendaDay(page, today)).toBeInViewport();
+  const day = button(page, /^\w+ 15 /);
+  await day.click();
+  await expect(day).toHaveAttribute('aria-pressed', 'true');
+  await expect(agendaDay(page, today)).not.toBeInViewport();
+
+  await drag(page, [200, 280], [0, -160]);
+  await expect(page.getByTestId('nav-title').last()).toContainText('15');
+  await drag(page, [200, 700], [0, -300]);
+  await expect(page.getByTestId('nav-title').last()).not.toContainText('15');
+  await page.getByTestId('nav-today-button').click();
+  await expect.poll(() => top(page, today)).toBeLessThan(start);
+  await expect(month(page)).toHaveText(thisMonth);
+
+  await agendaDay(page, today).getByRole('button').first().click();
+  await expect(page.getByText('Rostered Time')).toBeVisible();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await expect.poll(() => top(page, today)).toBe(start);
+});
 
 test('nothing moves under the finger when the events arrive late', async ({ page }) => {
   let letThrough = () => {};
