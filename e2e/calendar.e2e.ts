@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { button, expect, signIn, test } from './helpers';
+import { button, expect, hold, signIn, test } from './helpers';
 
 async function openCalendar(page: Page) {
   await signIn(page);
@@ -83,12 +83,7 @@ test('the month and the days below it follow each other, folded and open', async
 });
 
 test('nothing moves under the finger when the events arrive late', async ({ page }) => {
-  let letThrough = () => {};
-  const isReady = new Promise<void>((resolve) => (letThrough = resolve));
-  await page.route('**/Calendar/GetCalendarByDateRange', async (route) => {
-    await isReady;
-    await route.continue();
-  });
+  const letThrough = await hold(page, '/Calendar/GetCalendarByDateRange');
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
   await waitUntilStill(page);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { asked, button, clockOut, expect, setFaults, signIn, test } from './helpers';
+import { asked, button, clockOut, expect, hold, setFaults, signIn, test } from './helpers';
 
 test.beforeEach(async ({ page }) => {
   await signIn(page);
@@ -55,10 +55,11 @@ test('one request for many taps on a slow line, also from a page that was left a
   page,
   request,
 }) => {
-  await setFaults(request, { path: '/clocking/StartWork', delayMs: 2000, times: 1 });
+  const letThrough = await hold(page, '/clocking/StartWork');
   await page.getByTestId('start-work-button').dblclick();
   await page.getByTestId('ess-timesheets-tab').click();
   await page.getByTestId('ess-clockin-tab').click();
+  letThrough();
   await expect(page.getByTestId('start-break-button')).toBeVisible();
   expect(await asked(request, '/clocking/StartWork')).toHaveLength(1);
 });

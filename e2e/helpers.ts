@@ -139,6 +139,17 @@ export const sentCodes = async (request: APIRequestContext): Promise<string[]> =
 export const setFaults = (request: APIRequestContext, ...faults: object[]) =>
   request.put('/_demo/faults', { data: faults });
 
+/** A line so slow that requests to `path` wait until the returned function is called. */
+export async function hold(page: Page, path: string): Promise<() => void> {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  await page.route(`**${path}`, async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  return release;
+}
+
 interface Push {
   title: string;
   message: string;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { button, expect, logOut, menu, openSettings, sentCodes, setFaults, signIn, test } from './helpers';
+import { button, expect, hold, logOut, menu, openSettings, sentCodes, signIn, test } from './helpers';
 
 const openSecuritySettings = async (page: Page) => {
   await openSettings(page);
@@ -84,9 +84,9 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   await signIn(page);
   await expect(code).toBeVisible();
   const before = await sentCodes(request);
-  // The second tap comes while the first one is on its way.
-  await setFaults(request, { path: '/user/login', delayMs: 500 });
+  const letThrough = await hold(page, '/user/login/');
   await page.getByText('Resend the code').dblclick();
+  letThrough();
   await expect(page.getByText('A new code is on its way')).toBeVisible();
   expect(await sentCodes(request)).toHaveLength(before.length + 1);
 

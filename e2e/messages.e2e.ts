@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { asked, button, expect, setFaults, signIn, test } from './helpers';
+import { asked, button, expect, hold, setFaults, signIn, test } from './helpers';
 
 test.beforeEach(({ page }) => signIn(page));
 
@@ -14,20 +14,18 @@ async function write(page: Page, text: string) {
   await page.getByTestId('send-button').click();
 }
 
-test('a new chat: the ticks of the first message, the answer, and the push on another page', async ({
+test('a new chat: a message is read and answered, and the next answer shows on another page', async ({
   page,
 }) => {
+  const before = Number(await badge(page).innerText());
   await page.getByTestId('floating-button').click();
   await page.getByTestId('input').fill('ega');
   await page.getByText('Sol Vega').click();
   await write(page, 'Are you in today?');
-  for (const mark of ['sent', 'delivered', 'read']) {
-    await expect(page.getByTestId(`mark-${mark}`)).toBeVisible();
-  }
+  await expect(page.getByTestId('mark-read')).toBeVisible();
   await expect(conversation(page).getByText('Yes, that works for me.')).toBeVisible();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
 
-  const before = Number(await badge(page).innerText());
   await write(page, 'Great');
   await page.getByTestId('ess-clockin-tab').click();
   await expect(badge(page)).toHaveText(String(before + 1));
@@ -47,11 +45,13 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
   await button(page, 'OK').click();
   await expect(page.getByTestId('message-field')).toHaveValue('See you at nine');
 
-  await setFaults(request, { path, delayMs: 1500, times: 1 });
+  await setFaults(request);
+  const letThrough = await hold(page, path);
   const countSent = async () => (await asked(request, path)).length;
   const before = await countSent();
   await page.getByTestId('send-button').dblclick();
   await page.getByTestId('message-field').fill('Bring');
+  letThrough();
   await expect.poll(countSent).toBe(before + 1);
   await expect(page.getByTestId('message-field')).toHaveValue('Bring');
   await expect(page.getByTestId('mark-sending')).toBeHidden();

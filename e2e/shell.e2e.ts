@@ -1,7 +1,7 @@
 import type { APIRequestContext, Page } from '@playwright/test';
 
 import * as helpers from './helpers';
-import { button, expect, logOut, menu, openMenu, openSettings, setFaults, test } from './helpers';
+import { button, expect, hold, logOut, menu, openMenu, openSettings, setFaults, test } from './helpers';
 
 const heading = (page: Page, name: string) => page.getByTestId('nav-title').filter({ hasText: name });
 
@@ -163,11 +163,12 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
   await button(page, 'OK').click();
   await expect(error).toBeHidden();
 
-  await setFaults(request, { ...fails, delayMs: 1500 });
+  const letThrough = await hold(page, fails.path);
   const answer = page.waitForResponse(/EndWork/);
   await page.getByTestId('clock-out-button').click();
   await leaveAndReturn(page);
   await expect(page.getByText('Enter your PIN')).toBeVisible();
+  letThrough();
   await answer;
   await expect(error).toBeHidden();
   await enterPin(page);

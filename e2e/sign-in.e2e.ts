@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 
-import { asked, button, expect, logOut, menu, PASSWORD, sentCodes, setFaults, signIn, test } from './helpers';
+import {
+  asked,
+  button,
+  expect,
+  hold,
+  logOut,
+  menu,
+  PASSWORD,
+  sentCodes,
+  setFaults,
+  signIn,
+  test,
+} from './helpers';
 
 /** Opens the side menu, which says who is signed in and where. */
 async function expectToWorkAt(page: Page, person: string, company: string) {
@@ -59,12 +71,13 @@ test('back while a code is checked leads to the login page, where somebody else 
 }) => {
   await signIn(page, 'sam');
   await expect(page.getByTestId('pincode-input')).toBeVisible();
-  await setFaults(request, { path: '/user/authorisesession', delayMs: 1000 });
+  const letThrough = await hold(page, '/user/authorisesession');
   await page.getByTestId('pincode-input').fill((await sentCodes(request)).at(-1)!);
   const answer = page.waitForResponse(/authorisesession/);
   await button(page, 'Next').click();
   await page.goBack();
   await expect(page.getByTestId('login-button')).toBeVisible();
+  letThrough();
   await answer;
   await signIn(page, 'ava');
   await expectToWorkAt(page, 'Ava Brooks', 'Harbour Kitchen');
