@@ -9,10 +9,10 @@ import {
   expect,
   field,
   menu,
+  newestCode,
   openMenu,
   openYesterday,
   pick,
-  sentCodes,
   signIn,
   test,
 } from './helpers';
@@ -59,7 +59,6 @@ const as =
     await signIn(page, person, password);
   };
 const logOut = fromMenu('logout');
-const newestCode = async ({ request }: Page) => (await sentCodes(request)).at(-1)!;
 
 const atTheDoor = {
   LoginPage: (page) => page.goto('/'),
@@ -70,7 +69,7 @@ const atTheDoor = {
     tap('OK'),
   ),
   ChangePasswordWithCodePage: async (page) => {
-    await page.getByLabel('Enter a reset password code').fill(await newestCode(page));
+    await page.getByLabel('Enter a reset password code').fill(await newestCode(page.request));
     await button(page, 'Change password').click();
   },
   EnterOnboardingCode: steps(
@@ -145,7 +144,7 @@ const asNewEmployee = {
   },
   OnboardingFinal: steps(drawSignature, tap(/^Sign$/), async (page) => {
     await expect(field(page, 'Security code')).toBeFocused();
-    await field(page, 'Security code').fill(await newestCode(page));
+    await field(page, 'Security code').fill(await newestCode(page.request));
     await button(page, 'Continue').click();
   }),
 } satisfies Walk;
@@ -219,7 +218,7 @@ const asEmployeeFromTheMenu = {
   ClockingShiftEditor: steps(
     press('lock-screen-logout'),
     as('sam'),
-    async (page) => field(page, /./).fill(await newestCode(page)),
+    async (page) => page.getByTestId('pincode-input').fill(await newestCode(page.request)),
     next,
     press('ess-clockin-tab'),
     (page) => page.getByText('Change', { exact: true }).click(),

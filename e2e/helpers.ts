@@ -135,6 +135,12 @@ export const asked = async (request: APIRequestContext, path = ''): Promise<Call
 export const sentCodes = async (request: APIRequestContext): Promise<string[]> =>
   (await (await request.get('/_demo/outbox')).json()).map(({ code }: { code: string }) => code);
 
+/** The first one may still be on its way. */
+export async function newestCode(request: APIRequestContext): Promise<string> {
+  await expect.poll(() => sentCodes(request)).not.toHaveLength(0);
+  return (await sentCodes(request)).at(-1)!;
+}
+
 /** What goes wrong from now on; an empty list ends it. */
 export const setFaults = (request: APIRequestContext, ...faults: object[]) =>
   request.put('/_demo/faults', { data: faults });

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 
-import { button, expect, hold, logOut, menu, openSettings, sentCodes, signIn, test } from './helpers';
+import {
+  button,
+  expect,
+  hold,
+  logOut,
+  menu,
+  newestCode,
+  openSettings,
+  sentCodes,
+  signIn,
+  test,
+} from './helpers';
 
 const openSecuritySettings = async (page: Page) => {
   await openSettings(page);
@@ -74,7 +85,7 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   await page.getByLabel('Phone').fill('+61400000999');
   await button(page, 'Enable').click();
   await expect(code).toBeVisible();
-  await code.fill((await sentCodes(request)).at(-1)!);
+  await code.fill(await newestCode(request));
   await button(page, 'Next').click();
   await expect(page.getByRole('switch', { name: 'Two factor authentication' })).toBeChecked();
 
@@ -94,7 +105,7 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   await button(page, 'Next').click();
   await expect(page.getByText('The code is wrong. Please try again.')).toBeVisible();
   await button(page, 'OK').click();
-  await code.fill((await sentCodes(request)).at(-1)!);
+  await code.fill(await newestCode(request));
   await button(page, 'Next').click();
   await expect(menu(page)).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { button, expect, menu, sentCodes, signIn, test } from './helpers';
+import { button, expect, menu, newestCode, signIn, test } from './helpers';
 
 test('a forgotten password is replaced with the code from the e-mail', async ({ page, request }) => {
   await page.goto('/');
@@ -12,7 +12,7 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   await button(page, 'Change password').click();
   // The dialog before may still be fading.
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await code.fill((await sentCodes(request)).at(-1)!);
+  await code.fill(await newestCode(request));
   await button(page, 'Change password').click();
 
   await page.getByLabel('New password').fill('Later-8am');

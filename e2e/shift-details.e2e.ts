@@ -1,4 +1,4 @@
-import { asked, button, expect, sentCodes, setFaults, signIn, test } from './helpers';
+import { asked, button, expect, newestCode, setFaults, signIn, test } from './helpers';
 
 const place = { latitude: -33.85, longitude: 151.21 };
 
@@ -10,7 +10,7 @@ test('somebody without a rostered shift chooses the work, clocks in and moves on
 }) => {
   await signIn(page, 'sam');
   await expect(page.getByText("Please enter the code we've sent you")).toBeVisible();
-  await page.keyboard.type((await sentCodes(request)).at(-1)!);
+  await page.keyboard.type(await newestCode(request));
   await button(page, 'Next').click();
 
   const choose = async (field: string, choice: string) => {

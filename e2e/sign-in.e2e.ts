@@ -8,7 +8,7 @@ import {
   logOut,
   menu,
   PASSWORD,
-  sentCodes,
+  newestCode,
   setFaults,
   signIn,
   test,
@@ -72,7 +72,7 @@ test('back while a code is checked leads to the login page, where somebody else 
   await signIn(page, 'sam');
   await expect(page.getByTestId('pincode-input')).toBeVisible();
   const letThrough = await hold(page, '/user/authorisesession');
-  await page.getByTestId('pincode-input').fill((await sentCodes(request)).at(-1)!);
+  await page.getByTestId('pincode-input').fill(await newestCode(request));
   const answer = page.waitForResponse(/authorisesession/);
   await button(page, 'Next').click();
   await page.goBack();
