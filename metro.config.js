@@ -5,16 +5,36 @@ const { withLateSharedCode } = require('./scripts/metro/lateSharedCode');
 const config = getDefaultConfig(__dirname);
 const { resolveRequest } = config.resolver;
 
-/** What packages import without need. */
+/** What the entries of packages import without need: they only pass it on, and nothing here asks for it. */
 const unused = [
-  // `Animated.FlatList` brings the whole list machinery to the first page of a browser; nothing here uses it.
+  // `Animated.FlatList` brings the whole list machinery to the first page of a browser.
   { name: /components\/Animated(Flat|Section)List$/, from: /react-native-web/ },
+  { name: /^\.\/(xml|deprecated|utils\/fetchData)$/, from: /react-native-svg\/src\/ReactNativeSVG/ },
+  { name: /\/filters\//, from: /react-native-svg\/src\/elements\.ts$/ },
+  {
+    name: /\/(Pressable|touchables|GestureComponents|Text|GestureDetector|gestureObjects|hoverGesture)$/,
+    from: /react-native-gesture-handler\/src\/index\.ts$/,
+  },
+  {
+    name: /\/(getExpoPushToken|schedule|getNextTrigger|topicSub|(un)?registerTask|\w+NotificationCategor)\w+$/,
+    from: /expo-notifications\/build\/index\.js$/,
+  },
+  { name: /legacyWarnings$/, from: /expo-file-system/ },
+  { name: /\/(tabs|SearchBar|ScreenStack\w*)$/, from: /react-native-screens\/src\/index\.tsx$/ },
 ];
 
-config.resolver.resolveRequest = (context, name, platform) =>
-  unused.some((each) => each.name.test(name) && each.from.test(context.originModulePath))
-    ? { type: 'empty' }
-    : (resolveRequest ?? context.resolveRequest)(context, name, platform);
+/** What is taken in place of another file. */
+const instead = [{ name: /\/ReactNativeRenderer-prod$/, file: require.resolve('./scripts/metro/renderer') }];
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isUnused = unused.some(
+    (each) => each.name.test(name) && each.from.test(context.originModulePath.replaceAll('\\', '/')),
+  );
+  if (isUnused) return { type: 'empty' };
+  const other = !context.dev && instead.find((each) => each.name.test(name));
+  if (other) return { type: 'sourceFile', filePath: other.file };
+  return (resolveRequest ?? context.resolveRequest)(context, name, platform);
+};
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
 

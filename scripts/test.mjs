@@ -40,6 +40,7 @@ const steps = {
   journeys: async () => {
     const browser = await findBrowser();
     await ensureWebApp();
+    for (const platform of ['ios', 'android']) await ensureApp(platform, '', 'script');
     const { code, output } = await run(
       'npx',
       ['playwright', 'test', '--config', 'e2e/playwright.config.ts'],
@@ -51,7 +52,7 @@ const steps = {
     if (!stats) return { passed: 0, failed: 1, output };
     return { passed: stats.expected + stats.flaky, failed: stats.unexpected || (code === 0 ? 0 : 1), output };
   },
-  'phone bundles': async () => {
+  'phone builds': async () => {
     await ensureApp('ios');
     await ensureApp('android');
     return { passed: 2, failed: 0, output: '' };

@@ -93,12 +93,17 @@ const projects = {
   'bench/lab': ['bench/lab', 'bench/metro.js', ...sources],
 };
 
-/**
- * Builds a project into dist/<project>/<platform> when something that goes into it has changed. With source maps
- * it goes into a place of its own: bytecode is smaller then.
- */
-export async function ensureApp(platform, project = '', withMaps = false) {
-  const place = path.join('dist', project, withMaps ? `${platform}-maps` : platform);
+/** What a build can be besides the one that people get. */
+const kinds = {
+  /** With source maps; bytecode is smaller then. */
+  maps: ['--source-maps'],
+  /** A phone's code as a script that Node.js can run. */
+  script: ['--no-bytecode', '--no-minify'],
+};
+
+/** Builds a project into dist/<project>/<platform>[-<kind>] when something that goes into it has changed. */
+export async function ensureApp(platform, project = '', kind = '') {
+  const place = path.join('dist', project, kind ? `${platform}-${kind}` : platform);
   const print = fingerprint([...projects[project], 'package-lock.json'], settings());
   await once(
     place.replaceAll(path.sep, '-'),
@@ -108,23 +113,20 @@ export async function ensureApp(platform, project = '', withMaps = false) {
       console.log(
         `Building ${project || 'the app'} for ${platform} (the first time takes about a minute)...`,
       );
-      return exportApp(platform, project, path.join(root, place), withMaps);
+      return mustRun(
+        `Building ${project || 'the app'} for ${platform}`,
+        'npx',
+        ['expo', 'export', '-p', platform, '--output-dir', path.join(root, place), ...(kinds[kind] ?? [])],
+        {
+          cwd: path.join(root, project),
+          env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
+        },
+      );
     },
   );
 }
 
 export const ensureWebApp = () => ensureApp('web');
-
-const exportApp = (platform, project, place, withMaps) =>
-  mustRun(
-    `Building ${project || 'the app'} for ${platform}`,
-    'npx',
-    [...['expo', 'export', '-p', platform, '--output-dir', place], ...(withMaps ? ['--source-maps'] : [])],
-    {
-      cwd: path.join(root, project),
-      env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' },
-    },
-  );
 
 const onPath = (name) => {
   const found = spawnSync('which', [name], { encoding: 'utf8' });

@@ -69,7 +69,7 @@ const granted = async () => ({ status: 'granted', granted: true, canAskAgain: tr
 
 const events = { addListener: () => ({ remove: () => undefined }), removeListeners: () => undefined };
 
-const toModules = (origin: string): Record<string, object> => ({
+export const toModules = (origin: string): Record<string, object> => ({
   ExponentConstants: { manifest: { extra: { settings: readSettings({ STAND_IN_URL: origin }) } } },
   ExpoApplication: { androidId: '9f2c4e1a' },
   ExpoAsset: {},

@@ -11,6 +11,8 @@ const isSecure = (key: string): boolean => SECURE_KEYS.includes(key);
  */
 export class CustomStorage {
   static readonly centralApiSessionToken = 'centralApiSessionToken';
+  /** Where the stored session was opened; no other region knows it. */
+  static readonly sessionRegionId = 'sessionRegion';
   static readonly isManagerRole = 'isManagerRole';
   static readonly userEmail = 'userEmail';
   static readonly accessLevelPermissions = 'accessLevelPermissions';

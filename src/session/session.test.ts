@@ -131,6 +131,7 @@ describe('signing in', () => {
     expect(l.Common.btn_Next).toBe('Next at a');
     expect(loginReducer.isLoggingIn).toBe(false);
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBe('central');
+    expect(await CustomStorage.getItem('sessionRegion')).toBe(Region.auProd.id);
     expect(await CustomStorage.getItem('loginType')).toBe(LoginType.email);
     expect(await CustomStorage.getItem('isManagerRole')).toBe('false');
   });

@@ -156,6 +156,15 @@ describe('a session outlives a start that fails', () => {
   });
 });
 
+test('a session is asked for where it was opened, wherever the phone is now', async () => {
+  await signedIn();
+  await CustomStorage.setItem(CustomStorage.sessionRegionId, Region.ukProd.id);
+  jest.mocked(http.request).mockClear();
+  await start();
+  expect(titles()).toEqual(['MessagesPage']);
+  expect(jest.mocked(http.request).mock.calls[0]![0]).toBe(`${Region.ukProd.endpoint}/user/instancelist`);
+});
+
 test('dates are written as on the rest of the phone, whatever the language', async () => {
   jest.spyOn(locales, 'getLanguageTags').mockReturnValue(['en-AU']);
   dateLocaleSetup();

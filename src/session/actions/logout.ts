@@ -35,6 +35,7 @@ const KEPT_KEYS: readonly string[] = [
 /** Removed by name as well as by listing: a listing that fails must not leave the session stored. */
 const SESSION_KEYS: readonly string[] = [
   CustomStorage.centralApiSessionToken,
+  CustomStorage.sessionRegionId,
   CustomStorage.loginType,
   CustomStorage.isManagerRole,
   CustomStorage.accessLevelPermissions,

@@ -33,11 +33,19 @@ export const syncAppWithRegion =
     }
   };
 
-/** Takes the region chosen earlier on this device, or else the one that the service finds for it. */
+const readRegion = async (): Promise<RegionRecord | undefined> => {
+  const stored = await CustomStorage.multiGet([CustomStorage.regionId, CustomStorage.sessionRegionId]);
+  return findRegion(stored[CustomStorage.regionId]) ?? findRegion(stored[CustomStorage.sessionRegionId]);
+};
+
+/**
+ * Takes the region chosen earlier on this device, or that of the stored session, or else the one that the service
+ * finds for the place where the phone is.
+ */
 export const initRegion =
   (terms?: RequestTerms): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    let region = findRegion(await CustomStorage.getItem(CustomStorage.regionId));
+    let region = await readRegion();
     if (!region) {
       region = findRegion((await dispatch(load({ ...getRegion(), ...terms }))).region);
     }

@@ -23,8 +23,10 @@ import {
 
 /** From here on the next start of the app finds the session. */
 const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
-  const { centralApiSessionToken, email } = getState().userReducer;
+  const { userReducer, appSettingsReducer } = getState();
+  const { centralApiSessionToken, email } = userReducer;
   await CustomStorage.multiSet([
+    [CustomStorage.sessionRegionId, appSettingsReducer.regionId],
     [CustomStorage.centralApiSessionToken, centralApiSessionToken ?? ''],
     [CustomStorage.userEmail, email],
   ]);
