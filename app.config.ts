@@ -2,6 +2,11 @@ import { X509Certificate } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 
 import type { ExpoConfig } from 'expo/config';
+import { withAndroidManifest } from 'expo/config-plugins';
+
+import { version } from './package.json';
+/** What an iPhone says when the app asks for something. */
+import prompts from './src/localisation/prompts.json';
 
 /**
  * Every deployment setting comes from the environment. Without any, the app talks to the stand-in service of
@@ -9,7 +14,7 @@ import type { ExpoConfig } from 'expo/config';
  * from elsewhere (a phone, live reload). With `APP_ENV=production` each setting
  * must be there and well-formed, or the build stops.
  */
-type Kind = 'address' | 'host' | 'key' | 'text' | 'file' | 'json';
+type Kind = 'address' | 'host' | 'key' | 'text' | 'id' | 'number' | 'file' | 'json';
 
 interface Setting {
   name: string;
@@ -24,6 +29,8 @@ const rules: Record<Kind, { test: RegExp; says: string }> = {
   host: { test: /^[a-z0-9-]+(\.[a-z0-9-]+)+$/i, says: 'a host name without "https://"' },
   key: { test: /^[\w.-]{8,}$/, says: 'a key of at least 8 letters and digits' },
   text: { test: /\S/, says: 'a text' },
+  id: { test: /^[a-z][\w-]*(\.[a-z][\w-]*)+$/i, says: 'an app id such as "com.company.app"' },
+  number: { test: /^[1-9]\d*$/, says: 'a whole number, higher than at the last upload' },
   file: { test: /^\S+\.(cer|der|pem)$/i, says: 'the path of a certificate file (.cer, .der or .pem)' },
   json: { test: /^\S+\.json$/i, says: 'the path of a .json file' },
 };
@@ -60,16 +67,22 @@ const table = {
   homePageUrl: setting('HOME_PAGE_URL', 'address', 'https://kestrowane.example'),
   earnedWageUrl: setting('EARNED_WAGE_URL', 'address', 'https://earned-wage.example/withdraw'),
   universalLinkHost: setting('UNIVERSAL_LINK_HOST', 'host', 'app.kestrowane.example'),
-  /** What the Android app signs up for push notifications with. */
-  androidPushFile: setting('GOOGLE_SERVICES_FILE', 'json', ''),
-  certificates: {
-    kestrowane2023: setting('CERTIFICATE_FILE_2023', 'file', ''),
-    kestrowane2024: setting('CERTIFICATE_FILE_2024', 'file', ''),
-  },
   sso: {
     auDev: singleSignOn('TEST', 'ap-southeast-2', '/sso/test'),
     auProd: singleSignOn('ASIA_PACIFIC', 'ap-southeast-2', '/sso/ap'),
     ukProd: singleSignOn('EUROPE_USA', 'eu-west-1', '/sso/eu'),
+  },
+  /** The app doesn't get to see these. */
+  build: {
+    iosId: setting('IOS_BUNDLE_ID', 'id', 'example.kestrowane.app'),
+    androidId: setting('ANDROID_PACKAGE', 'id', 'example.kestrowane.app'),
+    number: setting('BUILD_NUMBER', 'number', '1'),
+    /** What the Android app signs up for push notifications with. */
+    androidPushFile: setting('GOOGLE_SERVICES_FILE', 'json', ''),
+    certificates: {
+      kestrowane2023: setting('CERTIFICATE_FILE_2023', 'file', ''),
+      kestrowane2024: setting('CERTIFICATE_FILE_2024', 'file', ''),
+    },
   },
 };
 
@@ -114,31 +127,62 @@ function readCertificates(files: Record<string, string>): Record<string, string>
   );
 }
 
-const locationUse = 'Record where a shift starts and ends.';
+/** What the toolkit has no setting for. */
+const withNarrowManifest = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (written) => {
+    const { manifest } = written.modResults;
+    for (const { $: permission } of manifest['uses-permission'] ?? []) {
+      // Later ones let an app put its files among the downloads without asking.
+      if (permission['android:name'].endsWith('_EXTERNAL_STORAGE')) {
+        Object.assign(permission, { 'android:maxSdkVersion': '28' });
+      }
+    }
+    // A tablet without a camera can do all the rest.
+    const camera = { 'android:name': 'android.hardware.camera', 'android:required': 'false' } as const;
+    manifest['uses-feature'] = [{ $: camera }];
+    return written;
+  });
 
 export default (): ExpoConfig => {
-  const settings = readSettings(process.env);
-  return {
+  const { build, ...settings } = readSettings(process.env);
+  const locationUse = prompts.en.NSLocationWhenInUseUsageDescription;
+  return withNarrowManifest({
     name: 'Kestrowane',
     slug: 'kestrowane',
-    version: '10.5.6',
+    version,
     scheme: 'kestrowane',
     orientation: 'portrait',
     icon: './assets/icon.png',
     platforms: ['ios', 'android', 'web'],
+    // They also tell an iPhone in which languages its own pickers and menus may speak here.
+    locales: Object.fromEntries(Object.entries(prompts).map(([language, ios]) => [language, { ios }])),
     ios: {
-      bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'example.kestrowane.app',
+      bundleIdentifier: build.iosId,
+      buildNumber: build.number,
       supportsTablet: false,
       // The app keeps its colours; the keyboard and the system's dialogs follow the phone, as they do on Android.
       userInterfaceStyle: 'automatic',
       // The second lets the sign-in pages return to the app.
       associatedDomains: ['applinks', 'webcredentials'].map((use) => `${use}:${settings.universalLinkHost}`),
+      // Only the system's own: https and digests.
+      config: { usesNonExemptEncryption: false },
+      infoPlist: {
+        // The viewer of attachments offers to save pictures, and without a reason to show the system ends the app.
+        NSPhotoLibraryAddUsageDescription: prompts.en.NSPhotoLibraryAddUsageDescription,
+        // Downloads stand in the Files app, as they stand among the downloads on Android.
+        UIFileSharingEnabled: true,
+        LSSupportsOpeningDocumentsInPlace: true,
+      },
     },
     android: {
-      package: process.env.ANDROID_PACKAGE ?? 'example.kestrowane.app',
-      googleServicesFile: settings.androidPushFile || undefined,
-      // Only the developer menu draws over other apps; its build asks for that itself.
-      blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+      package: build.androidId,
+      versionCode: Number(build.number),
+      googleServicesFile: build.androidPushFile || undefined,
+      // Libraries ask for these, for what the app doesn't use of them. Only the developer menu draws over other apps;
+      // its build asks for that itself.
+      blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'RECEIVE_BOOT_COMPLETED', 'ACCESS_WIFI_STATE'].map(
+        (name) => `android.permission.${name}`,
+      ),
       adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2d3296' },
       intentFilters: [
         {
@@ -180,9 +224,10 @@ export default (): ExpoConfig => {
       [
         'expo-camera',
         {
-          cameraPermission: 'Take photos of documents, and of your face to unlock clocking.',
+          cameraPermission: prompts.en.NSCameraUsageDescription,
           microphonePermission: false,
           recordAudioAndroid: false,
+          barcodeScannerEnabled: false,
         },
       ],
       [
@@ -199,12 +244,12 @@ export default (): ExpoConfig => {
           motionUsagePermission: 'The app does not follow your movements.',
         },
       ],
-      ['expo-local-authentication', { faceIDPermission: 'Unlock the app with your face.' }],
+      ['expo-local-authentication', { faceIDPermission: prompts.en.NSFaceIDUsageDescription }],
     ],
     extra: {
       standInUrl: process.env.STAND_IN_URL ?? '',
       settings,
-      certificates: readCertificates(settings.certificates),
+      certificates: readCertificates(build.certificates),
     },
-  };
+  });
 };

@@ -1,3 +1,4 @@
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const { withLateSharedCode } = require('./scripts/metro/lateSharedCode');
@@ -35,6 +36,11 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (other) return { type: 'sourceFile', filePath: other.file };
   return (resolveRequest ?? context.resolveRequest)(context, name, platform);
 };
+
+// A browser finds its settings in the code. It gets what the app reads of them, and kept code goes when they change.
+const { name, version, extra } = getConfig(__dirname).exp;
+process.env.APP_MANIFEST = JSON.stringify({ name, version, extra });
+config.cacheVersion = process.env.APP_MANIFEST;
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
 

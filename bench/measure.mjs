@@ -103,6 +103,22 @@ const openLab = async (page, url, part) => {
   await page.waitForFunction(() => globalThis.lab?.isReady);
 };
 
+/** Components drawn by a digit in one field of a timesheet; most of the page has nothing to do with it. */
+async function drawnByTyping(page) {
+  await page.getByTestId('ess-timesheets-tab').click();
+  await page.getByTestId('timesheet').first().click();
+  await page.getByRole('button', { name: /^Allowances/ }).click();
+  await page.getByText('add an allowance').click();
+  const field = page.getByRole('textbox', { name: /^Quantity/ });
+  await field.click();
+  await field.press('1');
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => void (globalThis.drawn.length = 0));
+  await field.press('2');
+  await page.waitForTimeout(100);
+  return page.evaluate(() => [...globalThis.drawn]);
+}
+
 /** Components drawn again after actions that change what no open page reads, by page. */
 export const measureRedraws = (browser, { lab }) =>
   withPage(browser, { before: [scripts.countDrawn, scripts.isSessionShown] }, async (page) => {
@@ -138,7 +154,7 @@ export const measureRedraws = (browser, { lab }) =>
     const messages = await drawnAgain();
     await show('ClockingPage');
     const clocking = await drawnAgain();
-    return { login, messages, clocking };
+    return { login, messages, clocking, typing: await drawnByTyping(page) };
   });
 
 export const prepareStore =

@@ -78,11 +78,11 @@ export function countDrawn() {
   };
 }
 
-/** Milliseconds from the tap on the tab to the first event. */
-export async function openCalendar() {
+/** Milliseconds from the tap on the tab to the first row. */
+export async function openTab([tab, row]) {
   const begin = performance.now();
-  document.querySelector('[data-testid=ess-calendar-tab]').click();
-  while (!document.querySelector('[data-testid=calendar-agenda-item]')) {
+  document.querySelector(`[data-testid=${tab}]`).click();
+  while (!document.querySelector(`[data-testid=${row}]`)) {
     await new Promise((resolve) => setTimeout(resolve));
   }
   return performance.now() - begin;

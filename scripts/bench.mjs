@@ -3,7 +3,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 
-import { prepareCalendar } from '../bench/calendar.mjs';
+import { prepareCalendar, prepareTimesheets } from '../bench/bigLists.mjs';
 import {
   measureCode,
   measureRedraws,
@@ -78,7 +78,8 @@ await withBrowser(async (browser, addresses) => {
     compare(`${platform} bundle`, kilobytes, size(''), size('bench/empty/'), 3);
   }
 
-  const redraws = await measureRedraws(browser, addresses);
+  const { typing, ...redraws } = await measureRedraws(browser, addresses);
+  note('components drawn by a digit typed into a timesheet', `${typing.length}`, 'a field');
   for (const [page, names] of Object.entries(redraws)) {
     note(`components drawn by idle actions, ${page} page`, `${names.length}`, '0');
     if (names.length) console.log(`Drawn again on the ${page} page: ${[...new Set(names)].join(', ')}`);
@@ -96,6 +97,9 @@ await withBrowser(async (browser, addresses) => {
   compare('calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
   note('twelve months swiped: slowest frame', ms(calendar.worst), 'at most 50 ms');
   note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
+
+  const timesheets = await inTurns(prepareTimesheets(browser, addresses));
+  compare('2,000 timesheets, against 20', ms, timesheets.many, timesheets.few, 1.2);
 
   const chats = await inTurns(prepareLists(browser, addresses, messages));
   compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);

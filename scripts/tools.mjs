@@ -1,6 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -78,13 +79,8 @@ const sources = [
   'scripts/metro',
   'public',
 ];
-const settings = () =>
-  Object.entries(process.env)
-    .filter(([name]) =>
-      /^(APP_ENV|STAND_IN_URL|CENTRAL_|ANALYTICS_|ERROR_|SSO_|STORE_|UNIVERSAL_)/.test(name),
-    )
-    .sort()
-    .join();
+/** The configuration with all that the environment sets. Its reader is there once the packages are. */
+const settings = () => JSON.stringify(createRequire(import.meta.url)('expo/config').getConfig(root).exp);
 
 /** The app, and the small ones of the benchmark, each with all that goes into it. */
 const projects = {

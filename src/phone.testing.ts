@@ -70,7 +70,9 @@ const granted = async () => ({ status: 'granted', granted: true, canAskAgain: tr
 const events = { addListener: () => ({ remove: () => undefined }), removeListeners: () => undefined };
 
 export const toModules = (origin: string): Record<string, object> => ({
-  ExponentConstants: { manifest: { extra: { settings: readSettings({ STAND_IN_URL: origin }) } } },
+  ExponentConstants: {
+    manifest: { version: '10.5.6', extra: { settings: readSettings({ STAND_IN_URL: origin }) } },
+  },
   ExpoApplication: { androidId: '9f2c4e1a' },
   ExpoAsset: {},
   ExpoCrypto: {

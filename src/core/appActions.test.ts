@@ -4,14 +4,13 @@ import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
 
 import * as actions from './appActions';
+import { config } from './config';
 import { CustomStorage } from './storage';
 import { makeTestStore } from './testStore.testing';
 
 jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('@/platform/linking', () => ({
-  linking: { canOpen: jest.fn(async () => true), open: jest.fn(async () => undefined) },
-}));
+jest.mock('@/platform/linking', () => ({ linking: { open: jest.fn(async () => undefined) } }));
 
 const request = jest.mocked(http.request);
 const answer = (body: unknown, status = 200) =>
@@ -64,6 +63,7 @@ describe('a push-notification switch', () => {
 
 describe('the version check', () => {
   const HOUR = 3600000;
+  jest.replaceProperty(config, 'appVersion', '10.5.6');
 
   test.each([
     ['10.10.0', undefined, true],

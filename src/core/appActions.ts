@@ -149,13 +149,6 @@ export async function showUpdateAlert(): Promise<void> {
     { text: loginText('Common', 'btn_Update') },
   ]);
   if (pressed === 1) {
-    await openStorePage();
-  }
-}
-
-async function openStorePage(): Promise<void> {
-  const link = c.IS_IOS ? config.storeLinks.ios : config.storeLinks.android;
-  if (await linking.canOpen(link)) {
-    linking.open(link).catch(ErrorExt.log);
+    linking.open(c.IS_IOS ? config.storeLinks.ios : config.storeLinks.android).catch(ErrorExt.log);
   }
 }

@@ -21,7 +21,6 @@ interface Settings {
   homePageUrl: string;
   earnedWageUrl: string;
   universalLinkHost: string;
-  certificates: Record<string, string>;
   sso: Record<string, any>;
 }
 
@@ -58,7 +57,7 @@ export const config = {
   centralApiUrl: address(settings.globalApiUrl),
   /** The address of the company that the person works in; null until the first one is entered. */
   endpointUrl: null as string | null,
-  appVersion: '10.5.6',
+  appVersion: Constants.expoConfig?.version ?? '',
   /** The first is the test region. */
   regions: [Region.auDev, Region.auProd, Region.ukProd] as readonly RegionRecord[],
   apiKeys: {
@@ -84,6 +83,5 @@ export const config = {
     // Spelled like the links that are already in people's mail boxes.
     onboarding: '/onboaring',
   },
-  certificates: settings.certificates ?? {},
   sso: settings.sso ?? {},
 };

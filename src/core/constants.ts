@@ -2,7 +2,6 @@ import { Platform } from 'react-native';
 
 import { DATE_STUB, DAY_FORMAT, MONTH_FORMAT, phonePattern, SERVER_FORMAT } from '@/core/dates';
 import { screenText } from '@/core/texts';
-import { FontFamily } from '@/core/theme';
 
 const CALENDAR_TYPES = [
   'available',
@@ -40,7 +39,6 @@ export const Generic = { listBatchSize: 20 } as const;
 /** Fixed values that many screens share. */
 export const c = {
   FONT_WEIGHTS: { THIN: '300', NORMAL: '400', BOLD: '700' },
-  SEMIBOLD: FontFamily.semibold,
   TABBAR_HEIGHT: 52,
   /** Labels of calendar entries by `CalendarEventType`, in the current strings. */
   get CALENDAR_TYPES(): string[] {

@@ -18,7 +18,6 @@ describe('redaction by name', () => {
     'AccountMemberId',
     'DocumentNumber',
     'PassportNo',
-    'DocumentNumber',
     'visaNumber',
     'SignatureBase64',
     'PictureData',

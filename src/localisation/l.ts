@@ -87,6 +87,12 @@ export type ScreenTexts = {
   readonly [S in SectionName]: { readonly [K in KeysOf<S>]: string };
 };
 
+/** `texts` with the English of those that are missing or empty. */
+export const overEnglish = <T extends object>(english: T, texts: object | null | undefined): T => ({
+  ...english,
+  ...Object.fromEntries(Object.entries(texts ?? {}).filter(([, text]) => text)),
+});
+
 const sections = Object.keys(dictionaries) as SectionName[];
 
 const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
@@ -96,8 +102,7 @@ const withEnglish = (strings: LocalisationStrings): ScreenTexts =>
         ...(companyTexts as Partial<Record<SectionName, object>>)[name],
         ...dictionaries[name],
       };
-      const own = Object.entries(strings[name] ?? {}).filter(([, text]) => text);
-      return [name, { ...english, ...Object.fromEntries(own) }];
+      return [name, overEnglish(english, strings[name])];
     }),
   ) as unknown as ScreenTexts;
 

@@ -7,7 +7,7 @@ import { StringExt } from '@/core/helpers/StringExt';
 import { CustomStorage } from '@/core/storage';
 import { setPageLanguage } from '@/platform/pageLanguage';
 
-import { l } from './l';
+import { l, overEnglish } from './l';
 import { isSupportedLanguage } from './languages';
 import { packs, type TranslationPack } from './packs';
 import en from './packs/en';
@@ -100,10 +100,10 @@ const subscribe = (listener: Listener) => {
 /** Some texts of the login page exist in English only. */
 const withEnglish = (pack: TranslationPack): Sections =>
   Object.fromEntries(
-    Object.entries(en).map(([name, english]) => {
-      const own = Object.entries(pack[name as keyof TranslationPack]).filter(([, text]) => text);
-      return [name, { ...english, ...Object.fromEntries(own) }];
-    }),
+    Object.entries(en).map(([name, english]) => [
+      name,
+      overEnglish(english, pack[name as keyof TranslationPack]),
+    ]),
   ) as Sections;
 
 let shown: { of: TranslationPack; texts: Sections } | undefined;

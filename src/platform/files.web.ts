@@ -9,25 +9,19 @@ const SHOWN = /^(application\/pdf|image\/(png|jpe?g|gif|webp)|text\/plain)$/i;
 
 export const files: Files = {
   async download(url, { method, headers, body, timeoutMs, name }) {
-    const controller = new AbortController();
-    const timer = setTimeout(() => controller.abort(), timeoutMs);
-    try {
-      const response = await fetch(url, {
-        method: method.toUpperCase(),
-        headers,
-        body,
-        credentials: 'omit',
-        cache: 'no-store',
-        signal: controller.signal,
-      });
-      const { status } = response;
-      if (!isFileReply(response)) return { status, errorBody: await response.text() };
-      const path = URL.createObjectURL(await response.blob());
-      names.set(path, name);
-      return { status, path };
-    } finally {
-      clearTimeout(timer);
-    }
+    const response = await fetch(url, {
+      method: method.toUpperCase(),
+      headers,
+      body,
+      credentials: 'omit',
+      cache: 'no-store',
+      signal: AbortSignal.timeout(timeoutMs),
+    });
+    const { status } = response;
+    if (!isFileReply(response)) return { status, errorBody: await response.text() };
+    const path = URL.createObjectURL(await response.blob());
+    names.set(path, name);
+    return { status, path };
   },
   async open(path, mime) {
     const content = await (await fetch(path)).blob();

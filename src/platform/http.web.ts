@@ -4,8 +4,7 @@ import type { Http } from './http.types';
 /** A page can't look at certificates: the browser checks them by its own rules, and the names are not used. */
 export const http: Http = {
   async request(url, { method, headers, body, timeoutMs }) {
-    const controller = new AbortController();
-    const timer = timeoutMs ? setTimeout(() => controller.abort(), timeoutMs) : undefined;
+    const signal = timeoutMs ? AbortSignal.timeout(timeoutMs) : undefined;
     try {
       const response = await fetch(url, {
         method: method.toUpperCase(),
@@ -13,13 +12,11 @@ export const http: Http = {
         body,
         cache: 'no-store',
         credentials: 'omit',
-        signal: controller.signal,
+        signal,
       });
       return { status: response.status, bodyString: await response.text() };
     } catch (error) {
-      throw controller.signal.aborted ? new Error('The request timed out.') : error;
-    } finally {
-      clearTimeout(timer);
+      throw signal?.aborted ? new Error('The request timed out.') : error;
     }
   },
   plainFetch: (url, { method, headers, body }) =>

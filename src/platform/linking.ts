@@ -7,11 +7,6 @@ const OPENABLE = /^(https?|mailto|tel|sms|app|kestrowane):/i;
 
 /** The toolkit has its own browser side, so this file serves all platforms. */
 export const linking: Linking = {
-  async canOpen(url) {
-    const address = url.trim();
-    // Android hides from an app which others could open a call or a mail; `open` finds out.
-    return OPENABLE.test(address) && (Platform.OS === 'android' || System.canOpenURL(address));
-  },
   async open(url) {
     const address = url.trim();
     if (!OPENABLE.test(address)) throw new Error('The app does not open this kind of address');

@@ -1,7 +1,5 @@
 export interface Linking {
-  /** False for every scheme but http, https, mailto, tel, sms and the app's own. */
-  canOpen(url: string): Promise<boolean>;
-  /** Rejects for a scheme the app doesn't open and when no app can. */
+  /** Rejects for every scheme but http, https, mailto, tel, sms and the app's own, and when no app can open it. */
   open(url: string): Promise<void>;
   /** The address that launched the app. */
   getInitialUrl(): Promise<string | null>;

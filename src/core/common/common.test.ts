@@ -1,28 +1,10 @@
+import { answerWith } from '@/core/answers.testing';
 import { registerSlices } from '@/core/reducer';
 import type { RootState } from '@/core/state';
 import { makeTestStore } from '@/core/testStore.testing';
-import { http } from '@/platform/http';
 
 import * as actions from './actions';
 import { commonReducer } from './reducer';
-
-jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
-
-const request = jest.mocked(http.request);
-let asked: string[] = [];
-
-/** The service's answers by the path without its query; a missing one is refused. */
-function answerWith(answers: Record<string, unknown>) {
-  asked = [];
-  request.mockImplementation(async (url) => {
-    const path = url.slice(url.indexOf('/Common'));
-    asked.push(path);
-    const body = answers[path.split('?')[0]!];
-    return body === undefined
-      ? { status: 500, bodyString: '{"Message":"Down"}' }
-      : { status: 200, bodyString: JSON.stringify(body) };
-  });
-}
 
 const item = (GuidKey: string, IsDefault = false) => ({ GuidKey, Name: GuidKey, IsDefault });
 
@@ -39,7 +21,7 @@ beforeAll(() => {
 const withServerLists = { userReducer: { useKWDictionariesSupported: true } };
 
 test('built-in lists serve a company without dictionaries, and no request is made', async () => {
-  answerWith({});
+  const asked = answerWith({});
   const { dispatch, getState } = makeTestStore();
   const nationalities = await dispatch(actions.getNationalities());
   expect(nationalities[1]).toEqual({ GuidKey: 1, Name: 'Albanian', IsDefault: false });
@@ -53,7 +35,7 @@ test('built-in lists serve a company without dictionaries, and no request is mad
 });
 
 test('the lists of the service are asked for once, with the escaped onboarding code', async () => {
-  answerWith({
+  const asked = answerWith({
     '/Common/NationalityList': [item('Fijian'), { GuidKey: 'x', Name: '' }],
     '/Common/GenderList': [],
     '/Common/GetAllVisaTypes': { VisaTypes: [item('417')] },
@@ -70,13 +52,13 @@ test('the lists of the service are asked for once, with the escaped onboarding c
   expect(await dispatch(actions.getVisaTypes())).toEqual([item('417')]);
   expect(getState().commonReducer.visaTypes).toEqual([item('417')]);
   const query = '?Email=a%2Bb%40example.com&Code=A%26B%231';
-  expect(asked).toEqual([
-    `/Common/NationalityList${query}`,
-    `/Common/GenderList${query}`,
-    `/Common/GenderList${query}`,
-    `/Common/GetAllVisaTypes${query}`,
+  expect(asked.map(({ path }) => path)).toEqual([
+    `GET /Common/NationalityList${query}`,
+    `GET /Common/GenderList${query}`,
+    `GET /Common/GenderList${query}`,
+    `POST /Common/GetAllVisaTypes${query}`,
   ]);
-  await expect(dispatch(actions.getTitles())).rejects.toMatchObject({ status: 500 });
+  await expect(dispatch(actions.getTitles())).rejects.toThrow();
 });
 
 test('a list of the company that was left is not kept for the next', async () => {
@@ -91,10 +73,10 @@ test('a list of the company that was left is not kept for the next', async () =>
 });
 
 test('shift types are asked for with the defaults of what is not given', async () => {
-  answerWith({ '/Common/ShiftTypeList': [] });
+  const asked = answerWith({ '/Common/ShiftTypeList': [] });
   await makeTestStore().dispatch(actions.getShiftTypes({ employeeKey: 'e', date: '2024-02-29T06:00' }));
-  expect(asked).toEqual([
-    '/Common/ShiftTypeList?EmployeeGuidKey=e&Date=2024-02-29T06%3A00&TimesheetGuidKey=&LeaveTypeFilterOption=All',
+  expect(asked.map(({ path }) => path)).toEqual([
+    'GET /Common/ShiftTypeList?EmployeeGuidKey=e&Date=2024-02-29T06%3A00&TimesheetGuidKey=&LeaveTypeFilterOption=All',
   ]);
 });
 

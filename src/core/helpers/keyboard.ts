@@ -1,4 +1,4 @@
-import type { KeyboardTypeOptions, ReturnKeyTypeOptions } from 'react-native';
+import type { KeyboardTypeOptions } from 'react-native';
 
 export const KeyboardType = {
   default: 'default',
@@ -8,8 +8,3 @@ export const KeyboardType = {
   decimalPad: 'decimal-pad',
   phonePad: 'phone-pad',
 } as const satisfies Record<string, KeyboardTypeOptions>;
-
-export const ReturnKeyboardButtonStyle = { done: 'done' } as const satisfies Record<
-  string,
-  ReturnKeyTypeOptions
->;

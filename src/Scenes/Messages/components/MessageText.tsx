@@ -56,18 +56,12 @@ const openLink =
   (link: string): AppThunk =>
   (_dispatch, getState) => {
     if (!link.startsWith(CONFIRMATION)) {
-      void openOutside(link).catch(ErrorExt.log);
+      linking.open(link).catch(ErrorExt.log);
     } else if (getState().userReducer.annualWageSupported) {
       const { confirmationGuidKey } = UrlExt.getSearchParams(link);
       navigator.push({ ..._navPages.AnnualWageConfirmHours, data: { confirmationGuidKey } });
     }
   };
-
-async function openOutside(link: string) {
-  if (await linking.canOpen(link)) {
-    await linking.open(link);
-  }
-}
 
 const styles = StyleSheet.create({
   link: { fontFamily: FontFamily.bold, textDecorationLine: 'underline' },

@@ -9,12 +9,6 @@ import { linking } from '@/platform/linking';
 
 import { NoticeMessage, toNoticeDocument } from '../noticeDocument';
 
-const openLink = async (address: string) => {
-  if (await linking.canOpen(address)) {
-    await linking.open(address);
-  }
-};
-
 interface WebViewAutoHeightProps {
   html: string;
   /** Names the document for screen readers. */
@@ -33,7 +27,7 @@ export function WebViewAutoHeight({ html, label, style }: WebViewAutoHeightProps
       setHeight(Math.ceil(payload as number));
     }
     if (type === NoticeMessage.link && typeof payload === 'string') {
-      openLink(payload).catch(ErrorExt.log);
+      linking.open(payload).catch(ErrorExt.log);
     }
   };
 
