@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { button, expect, hold, signIn, test } from './helpers';
+import { askForDayOff, button, expect, hold, signIn, test } from './helpers';
 
 async function openCalendar(page: Page) {
   await signIn(page);
@@ -95,14 +95,7 @@ test('nothing moves under the finger when the events arrive late', async ({ page
 
 test('leave that was asked for is there on the way back', async ({ page }) => {
   await openCalendar(page);
-  await button(page, 'Next month').click();
-  await expect(button(page, /, Leave$/).first()).toBeVisible();
-  const dayOff = button(page, /^\w+ \d+ \w+$/).last();
-  const name = (await dayOff.getAttribute('aria-label'))!;
-  await dayOff.click();
-  await page.getByTestId('calendar-add-button').click();
-  await page.getByTestId('apply-for-leave-button').click();
-  await button(page, 'OK').click();
-  await expect(button(page, `${name}, Leave`)).toHaveAttribute('aria-pressed', 'true');
+  const day = await askForDayOff(page);
+  await expect(button(page, `${day}, Leave`)).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('Leave (Requested)').first()).toBeVisible();
 });

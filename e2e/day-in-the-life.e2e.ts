@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { button, choose, clockOut, expect, openMenu, test } from './helpers';
+import { askForDayOff, button, choose, clockOut, expect, openMenu, test } from './helpers';
 
 const tab = (page: Page, name: string) => page.getByTestId(`${name}-tab`).click();
 const row = (page: Page, testId: string, text: string) => page.getByTestId(testId).filter({ hasText: text });
@@ -64,13 +64,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
 
   // After such a day somebody wants one off.
   await tab(kim, 'ess-calendar');
-  await button(kim, 'Next month').click();
-  const dayOff = button(kim, /^\w+ \d+ \w+$/).last();
-  const day = (await dayOff.getAttribute('aria-label'))!;
-  await dayOff.click();
-  await kim.getByTestId('calendar-add-button').click();
-  await kim.getByTestId('apply-for-leave-button').click();
-  await button(kim, 'OK').click();
+  const day = await askForDayOff(kim);
   await tab(manager, 'mss-approvals');
   await manager.getByTestId('show-all-tab').click();
   const requests = row(manager, 'leave-request-item', 'Kim');

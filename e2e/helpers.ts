@@ -75,6 +75,23 @@ export async function clockOut(page: Page) {
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
 }
 
+/** Asks for leave on a free day of next month, and answers which day it is. */
+export async function askForDayOff(page: Page): Promise<string> {
+  const month = page.getByTestId('calendar-month');
+  const thisMonth = await month.innerText();
+  await button(page, 'Next month').click();
+  await expect(month).not.toHaveText(thisMonth);
+  // Before its shifts have come, every day looks free.
+  await expect(button(page, /^\w+ [789] \w+, Roster/).first()).toBeVisible();
+  const free = button(page, /^\w+ (1\d|2[0-7]) \w+$/).last();
+  const day = (await free.getAttribute('aria-label'))!;
+  await free.click();
+  await page.getByTestId('calendar-add-button').click();
+  await page.getByTestId('apply-for-leave-button').click();
+  await button(page, 'OK').click();
+  return day;
+}
+
 /** Opens a row over its actions and presses one; a list that is drawn anew meanwhile closes the row again. */
 export async function choose(page: Page, row: Locator, action: string) {
   const button = row.locator('xpath=ancestor::*[.//*[@role="button"][@aria-label]][1]').getByLabel(action);

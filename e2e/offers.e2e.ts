@@ -56,9 +56,7 @@ test('a bid is placed and withdrawn', async ({ page, request }) => {
 });
 
 test('a notification opens the offer that it names', async ({ page, request }) => {
-  await page.getByTestId('ess-offers-tab').click();
   const answer = page.waitForResponse(/GetRosterOffers/);
-  await page.reload();
   await page.getByTestId('ess-offers-tab').click();
   const [offer] = await (await answer).json();
   await page.getByTestId('ess-clockin-tab').click();
