@@ -11,10 +11,11 @@ const portOf = (worker: number) => port + 100 * worker;
 const addressOf = (worker: number) => `http://127.0.0.1:${portOf(worker)}`;
 
 /**
- * It is always between six and seven in the morning, whenever the journeys run, so that they meet the same
- * shifts. Workers read this file again, perhaps in the next hour, and take over the zone of the first reading.
+ * The journeys begin between half past five and half past six in the morning, whenever they run, so that they meet
+ * the same shifts and have half an hour before the next ones begin at seven. Workers read this file again, perhaps
+ * in the next hour, and take over the zone of the first reading.
  */
-const zone = (process.env.E2E_ZONE ??= zoneWhereItIs(6));
+const zone = (process.env.E2E_ZONE ??= zoneWhereItIs(new Date().getUTCMinutes() < 30 ? 6 : 5));
 
 function zoneWhereItIs(hour: number): string {
   const east = ((hour - new Date().getUTCHours() + 35) % 24) - 11;
