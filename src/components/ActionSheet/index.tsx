@@ -1,17 +1,18 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
 import { Color, Radius, Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
+import { Modal } from '@/platform/modal';
 import { systemSheet } from '@/platform/systemSheet';
 
 export interface ActionSheetHandle {
   show(): void;
 }
 
-export interface ActionSheetProps {
+interface ActionSheetProps {
   ref?: Ref<ActionSheetHandle>;
   title?: string;
   options: string[];
@@ -51,6 +52,8 @@ export function ActionSheet({
     onPress(index);
   };
   const cancel = () => choose(cancelButtonIndex);
+  // The way out stands last, wherever the owner counts it.
+  const order = [...options.keys()].filter((index) => index !== cancelButtonIndex).concat(cancelButtonIndex);
 
   return (
     <Modal
@@ -68,16 +71,16 @@ export function ActionSheet({
               {title}
             </Text>
           ) : null}
-          {options.map((option, index) => (
+          {order.map((index) => (
             <Pressable
-              key={option}
+              key={index}
               accessibilityRole="button"
-              accessibilityLabel={option}
+              accessibilityLabel={options[index]}
               onPress={() => choose(index)}
               style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             >
               <Text color={Color.blue} isBold={index === cancelButtonIndex}>
-                {option}
+                {options[index]}
               </Text>
             </Pressable>
           ))}

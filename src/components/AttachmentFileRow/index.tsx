@@ -8,7 +8,6 @@ import { Text } from '@/components/Text';
 import { keepsFocus, Touchable, useOnePress } from '@/components/Touchable';
 import { viewFile } from '@/core/files';
 import { useAppDispatch } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -62,7 +61,7 @@ export function AttachmentFileRow({
   );
 
   return (
-    <View {...testProps('attachment-file')} style={[styles.row, rootStyle]}>
+    <View testID="attachment-file" style={[styles.row, rootStyle]}>
       {isEditing ? (
         <View style={styles.file}>
           <FileIcon />
