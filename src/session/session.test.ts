@@ -101,7 +101,7 @@ describe('signing in', () => {
     dispatch(onChange('123456782', 'TaxFileNumber'));
     // Of a manager whose session was not restored at the start.
     await CustomStorage.setItem('isManagerRole', 'true');
-    await signInWith([company('b'), company('a', { isDefault: true, isConfirmed: null })]);
+    await signInWith([company('b'), company('a', { isDefault: true })]);
 
     expect(titles()).toEqual(['MessagesPage']);
     expect(asked('/user/login/')[0]!.body).toMatchObject({ email: 'ava@example.com', password: ' secret ' });

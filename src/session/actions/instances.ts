@@ -43,8 +43,9 @@ export interface UserInstances {
   isLinkConfirmed: boolean;
 }
 
-/** Most companies say nothing about it. */
-const isLinkConfirmed = ({ isConfirmed }: Instance): boolean => isConfirmed !== false;
+/** Companies that ask for no employee code say nothing about it. */
+const isLinkConfirmed = (instance: Instance): boolean =>
+  !('isConfirmed' in instance) || instance.isConfirmed === true;
 
 export const initUserInstances =
   (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>
