@@ -62,10 +62,14 @@ export function PageStack() {
   const left = useRef(new Map<string, Element | null>());
   useLayoutEffect(() => {
     const focused = left.current;
-    recoverFocus(focused.get(top!), shownPage.current as unknown as Element);
+    // To take the focus makes the browser lay the page out at once, which would hold its first drawing up.
+    const timer = setTimeout(() => recoverFocus(focused.get(top!), shownPage.current as unknown as Element));
     const open = getShownKeys();
     [...focused.keys()].filter((key) => !open.includes(key)).forEach((key) => focused.delete(key));
-    return () => void focused.set(top!, document.activeElement);
+    return () => {
+      clearTimeout(timer);
+      focused.set(top!, document.activeElement);
+    };
   }, [top]);
 
   return (
