@@ -87,7 +87,7 @@ const runStep = async (name) => {
 await Promise.all(['types', 'web types', 'lint', 'format'].map(runStep));
 await runStep('unit');
 await runStep('journeys');
-await runStep('phone bundles');
+await runStep('phone builds');
 if (isWanted('figures')) {
   // To be looked at: no size and no redraw fails anything.
   console.log((await run('node', ['scripts/bench.mjs', 'quick'])).output);
