@@ -1,8 +1,9 @@
 import { LeaveRequestAction, LeaveRequestHoursSourceType } from '../src/core/codes';
 
 import type { Employee } from './data/employees';
+import { leaveSamples, type LeaveSample } from './data/leave';
 import { leaveTypes } from './data/workDetails';
-import { at, minutesBetween } from './dates';
+import { at, daysBetween, minutesBetween } from './dates';
 import { guid } from './keys';
 import { pdf } from './pdf';
 import { rosterOf } from './roster';
@@ -60,8 +61,7 @@ const fullDay = 24 * 60;
 
 /** Five of seven days, whichever they are: these companies work at weekends too. */
 const workdays = ({ start, end }: Period): number => {
-  const days =
-    Math.round(minutesBetween(`${start.slice(0, 10)}T12:00`, `${end.slice(0, 10)}T12:00`) / fullDay) + 1;
+  const days = daysBetween(start.slice(0, 10), end.slice(0, 10)) + 1;
   return Math.floor(days / 7) * 5 + Math.min(days % 7, 5);
 };
 
@@ -95,59 +95,12 @@ export const attachmentTypes = ['Medical certificate', 'Statutory declaration', 
   Name,
 }));
 
-interface Sample {
-  of: string;
-  type: string;
-  day: number;
-  days?: number;
-  action?: LeaveRequestAction;
-  comments?: string;
-  certificate?: string;
-  changes?: Partial<LeaveRequest>;
-}
-
-const { approved, declined, preApproved, requested } = LeaveRequestAction;
-const samples: Sample[] = [
-  {
-    of: 'ava',
-    type: 'Sick leave',
-    day: -9,
-    action: approved,
-    comments: 'Flu',
-    certificate: 'Medical certificate.pdf',
-  },
-  {
-    of: 'ava',
-    type: 'Annual leave',
-    day: 12,
-    days: 3,
-    action: approved,
-    comments: 'A few days at the coast',
-  },
-  { of: 'ava', type: 'Annual leave', day: 24, comments: 'My sister gets married' },
-  {
-    of: 'ava',
-    type: 'Annual leave',
-    day: 33,
-    days: 2,
-    action: declined,
-    changes: { managerComments: 'We have the street festival that weekend, sorry.' },
-  },
-  { of: 'ivy', type: 'Annual leave', day: 8, days: 5, comments: 'Visiting my parents' },
-  { of: 'leo', type: 'Sick leave', day: 1, certificate: 'Doctor.pdf' },
-  { of: 'zoe', type: 'Unpaid leave', day: 15, comments: 'Exams' },
-  { of: 'kim', type: 'Annual leave', day: 5, action: approved, changes: { isCancellationRequested: true } },
-  { of: 'raj', type: 'Annual leave', day: 6, days: 2, action: preApproved },
-  { of: 'ruth', type: 'Annual leave', day: 10, days: 4, comments: 'Holidays' },
-  { of: 'omar', type: 'Sick leave', day: -4, action: approved },
-];
-
-const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
+const toRequest = (employee: Employee, sample: LeaveSample): LeaveRequest => {
   const { day } = sample;
   const period = { start: at(day, '08:00'), end: at(day + (sample.days ?? 1) - 1, '17:30') };
   const hoursSource = LeaveRequestHoursSourceType.default;
   const key = guid('leave', employee.GuidKey, sample.type, day);
-  const action = sample.action ?? requested;
+  const action = sample.action ?? LeaveRequestAction.requested;
   return {
     GuidKey: key,
     companyId: employee.companyId,
@@ -157,9 +110,9 @@ const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
     ...period,
     minutes: leaveMinutes(employee.GuidKey, hoursSource, period),
     action,
-    managerComments: null,
-    decidedAt: action === requested ? null : at(Math.min(day, 0) - 1, '15:10'),
-    isCancellationRequested: false,
+    managerComments: sample.managerComments ?? null,
+    decidedAt: action === LeaveRequestAction.requested ? null : at(Math.min(day, 0) - 1, '15:10'),
+    isCancellationRequested: sample.isCancellationRequested ?? false,
     comments: sample.comments ?? '',
     details: [],
     requestedAt: at(Math.min(day, 0) - 2, '09:40'),
@@ -174,15 +127,14 @@ const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
           },
         ]
       : [],
-    ...sample.changes,
   };
 };
 
 /** The leave requests of every company, in no order. */
 export const leaveRequests = part<LeaveRequest[]>('leaveRequests', () =>
-  samples.flatMap((sample) =>
+  leaveSamples.flatMap((sample) =>
     world.employees
-      .filter(({ FirstName }) => FirstName.toLowerCase() === sample.of)
+      .filter(({ FirstName }) => FirstName === sample.of)
       .map((employee) => toRequest(employee, sample)),
   ),
 );

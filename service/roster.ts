@@ -1,4 +1,5 @@
 import type { Employee } from './data/employees';
+import { isOnLeave } from './data/leave';
 import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
 import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
@@ -33,7 +34,8 @@ const hours: Record<string, [string, string, string, string]> = {
   'Night care': ['22:00', '06:00', '02:00', '02:30'],
 };
 
-const shiftOn = (day: string, employee: Employee): RosterItem => {
+/** What somebody works on a day like any other. */
+export const shiftOn = (day: string, employee: Employee): RosterItem => {
   const { companyId, GuidKey: employeeKey } = employee;
   const [start, end, breakStart, breakEnd] = hours[employee.department] ?? [
     '09:00',
@@ -62,7 +64,7 @@ const dayOff = 5;
 const plan = (employee: Employee, from: number, to: number): RosterItem[] => {
   const turn = employee.FirstName === 'Sam' ? dayOff : world.employees.indexOf(employee) % 4;
   return Array.from({ length: to - from }, (_, day) => from + day)
-    .filter((offset) => isWorkday(offset, turn))
+    .filter((offset) => isWorkday(offset, turn) && !isOnLeave(employee.FirstName, offset))
     .map((offset) => shiftOn(inDays(offset), employee));
 };
 
