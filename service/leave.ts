@@ -4,12 +4,13 @@ import type { Employee } from './data/employees';
 import { leaveSamples, type LeaveSample } from './data/leave';
 import { leaveTypes } from './data/workDetails';
 import { at, daysBetween, minutesBetween } from './dates';
+import { findFile } from './files';
 import { guid } from './keys';
 import { pdf } from './pdf';
 import { rosterOf } from './roster';
 import { part, world } from './world';
 
-/** A file that lies with a leave request; its content is under `AttachmentGuidKey` in `leaveFiles`. */
+/** A file that lies with a leave request; `AttachmentGuidKey` is the key of its content. */
 export interface LeaveAttachment {
   AttachmentGuidKey: string;
   Name: string;
@@ -165,28 +166,11 @@ export const leaveBalance = (
   return { requestedHours, availableHours: allowance === undefined ? 0 : allowance - requestedHours };
 };
 
-/** Beside the world, which is copied at every change: a file never changes, and the world names those that count. */
-const contents = new Map<string, Buffer>();
-
-interface LeaveFile {
-  companyId: string;
-  name: string;
-  type: string;
-}
-
-/** Files that were sent in, by key. */
-export const leaveFiles = part<Record<string, LeaveFile>>('leaveFiles', () => ({}));
-
-export const keepLeaveFile = (key: string, file: LeaveFile, content: Buffer): void => {
-  leaveFiles()[key] = file;
-  contents.set(key, content);
-};
-
 /** The content of an attachment; those of the demo data are written when somebody asks for them. */
-export const leaveFile = ({ AttachmentGuidKey: key, Name }: LeaveAttachment) => ({
-  name: Name,
-  type: leaveFiles()[key]?.type ?? 'application/pdf',
-  content:
-    contents.get(key) ??
-    pdf(Name.replace(/\.pdf$/, ''), ['This certifies that the holder was unfit for work.']),
+export const leaveFile = ({ AttachmentGuidKey, Name: name }: LeaveAttachment) => ({
+  name,
+  ...(findFile(AttachmentGuidKey) ?? {
+    type: 'application/pdf',
+    content: pdf(name.replace(/\.pdf$/, ''), ['This certifies that the holder was unfit for work.']),
+  }),
 });

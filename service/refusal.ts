@@ -20,3 +20,6 @@ export class Refusal extends Error {
 export const refuse = (status: number, message: string, options?: RefusalOptions): never => {
   throw new Refusal(status, message, options);
 };
+
+/** The service's way of saying no to a change that it has understood. */
+export const deny = (Message: string): never => refuse(200, Message, { data: { Success: false, Message } });

@@ -3,7 +3,7 @@ import { isOnLeave } from './data/leave';
 import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
 import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
-import { part, world } from './world';
+import { findEmployee, part, world } from './world';
 
 /** A planned shift; its times are on the clock of the place of work. */
 export interface RosterItem {
@@ -128,7 +128,7 @@ const runningFor: Record<string, number> = { Leo: 170, Zoe: 140, Ruth: 80, Kim: 
 const quarter = 15;
 
 const aroundNow = (item: RosterItem): RosterItem[] => {
-  const name = world.employees.find(({ GuidKey }) => GuidKey === item.employeeKey)?.FirstName ?? '';
+  const name = findEmployee(item.employeeKey)?.FirstName ?? '';
   if (!item.start.startsWith(today())) return [item];
   // Helps out today without being planned.
   if (name === 'Raj') return [];

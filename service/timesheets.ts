@@ -1,9 +1,18 @@
 import { LeaveRequestAction } from '../src/core/codes';
 
-import type { Employee } from './data/employees';
+import { fullName, type Employee } from './data/employees';
 import { allowanceTypes, timesheetAttachmentTypes } from './data/payLists';
 import { shiftTypes, type WorkDetailKeys } from './data/workDetails';
-import { addDays, addMinutes, daysBetween, inDays, minutesBetween, now, today } from './dates';
+import {
+  addDays,
+  addMinutes,
+  daysBetween,
+  inDays,
+  minutesBetween,
+  now,
+  secondsBetween,
+  today,
+} from './dates';
 import { guid } from './keys';
 import { leaveOf } from './leave';
 import { daysBack, planOfPast, roster, rosterOf, shiftOn, type RosterItem } from './roster';
@@ -117,7 +126,7 @@ const ends: [overtime: number, comments: string][] = [
 
 const managerOf = (companyId: string): string => {
   const manager = world.employees.find((other) => other.companyId === companyId && other.isManager);
-  return manager ? `${manager.FirstName} ${manager.LastName}` : '';
+  return manager ? fullName(manager) : '';
 };
 
 /** What became of a planned shift of the past: `age` counts the employee's shifts back from yesterday. */
@@ -253,6 +262,18 @@ export const recordShift = (shift: Shift, offset: number): void => {
 
 export const breakMinutes = ({ start, end }: Pick<TimesheetBreak, 'start' | 'end'>): number =>
   end ? minutesBetween(start, end) : 0;
+
+/** In the service's words: the clocked times, then those that are paid. */
+export const toBreak = (entry: TimesheetBreak) => ({
+  TimesheetBreakGuidKey: entry.GuidKey,
+  IsPaid: entry.isPaid,
+  BreakStart: entry.clockedStart,
+  BreakEnd: entry.clockedEnd,
+  DTABreakStart: entry.start,
+  DTABreakEnd: entry.end,
+  ActualDurationSeconds: secondsBetween(entry.clockedStart, entry.clockedEnd),
+  AdjustedDurationSeconds: secondsBetween(entry.start, entry.end),
+});
 
 /** Minutes that are paid; none while the end is open. */
 export const netMinutes = ({ start, end, breaks }: Timesheet): number =>

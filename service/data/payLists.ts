@@ -11,6 +11,9 @@ export const allowanceTypes = [
   rate,
 }));
 
+export const findAllowance = (key: string) =>
+  allowanceTypes.find(({ AllowanceTypeGuidKey }) => AllowanceTypeGuidKey === key);
+
 /** One of them has never been given a name. */
 export const timesheetAttachmentTypes = ['Receipt', 'Medical certificate', 'Signed timesheet', ''].map(
   (name) => ({ AttachmentTypeGuidKey: guid('timesheet-attachment', name), AttachmentTypeName: name }),

@@ -4,15 +4,13 @@ import { newGuid } from '../keys';
 import {
   conversations,
   conversationsOf,
-  markRead,
   messagesFor,
-  refreshBadge,
   toConversation,
   toMessage,
-  write,
   type Clock,
   type Conversation,
-} from '../messages';
+} from '../conversations';
+import { markRead, refreshBadge, write } from '../messages';
 import { filledText, list, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import { tenant, type EmployeeCall } from '../router';

@@ -1,7 +1,7 @@
 import { BidStatus } from '../../src/core/codes';
-import { detailsOf } from '../data/workDetails';
+import { detailsOf, placeNames } from '../data/workDetails';
 import { acceptOffer, biddableShifts, declineOffer, offersTo, setBid, type Work } from '../offers';
-import { filledText, number, read } from '../read';
+import { count, filledText, number, read } from '../read';
 import { tenant, type EmployeeCall } from '../router';
 
 /** What offers and open shifts have in common, in the words of the service. */
@@ -10,11 +10,7 @@ const describe = ({ companyId, keys, breakStart, breakEnd, comments }: Work) => 
   return {
     RosterBreakStart: breakStart,
     RosterBreakEnd: breakEnd,
-    LDR: {
-      Location: details.Location?.Name ?? null,
-      Department: details.Department?.Name ?? null,
-      Role: details.Role?.Name ?? null,
-    },
+    LDR: placeNames(details),
     Area: details.Area?.Name ?? null,
     Event: details.Event?.Name ?? null,
     Function: details.Function?.Name ?? null,
@@ -32,10 +28,7 @@ const listOffers = ({ employee }: EmployeeCall) =>
   }));
 
 const listBids = ({ company, employee, query }: EmployeeCall) => {
-  const { Take, Skip } = read(
-    { Take: Number(query.Take), Skip: Number(query.Skip) },
-    { Take: number, Skip: number },
-  );
+  const { Take, Skip } = read(query, { Take: count, Skip: count });
   return biddableShifts(company.id)
     .slice(Skip, Skip + Take)
     .map((shift) => ({

@@ -6,7 +6,7 @@ import { bool, filledText, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import { central, centralOpen, centralUnconfirmed, type Call } from '../router';
 import { languagesOf, localisedStrings } from '../strings';
-import { world, type CentralSession } from '../world';
+import { findEmployee, world, type CentralSession } from '../world';
 import { personOfAccessToken } from './singleSignOn';
 
 const mostWrongPasswords = 5;
@@ -32,7 +32,7 @@ const tokenOf = (session: CentralSession, { employeeKey }: Employment): string =
 /** One company of a person, as the app knows it. */
 const toInstance = (call: Call, person: Person, employment: Employment, session: CentralSession) => {
   const company = companies.find(({ id }) => id === employment.companyId);
-  const employee = world.employees.find(({ GuidKey }) => GuidKey === employment.employeeKey);
+  const employee = findEmployee(employment.employeeKey);
   if (!company || !employee) return refuse(404, 'There is no such company.');
   const currentKey = session.currentKey ?? person.employments[0]?.employeeKey;
   return {
@@ -168,7 +168,7 @@ export const sessionRoutes = [
       code: filledText,
     });
     const employment = employmentOf(call.person, instanceId, employeeGuidKey);
-    const employee = world.employees.find(({ GuidKey }) => GuidKey === employeeGuidKey);
+    const employee = findEmployee(employeeGuidKey);
     if (employee?.EmployeeCode.toLowerCase() !== code.trim().toLowerCase()) {
       refuse(400, 'This employee code is wrong. Please check it and try again.');
     }
