@@ -7,7 +7,7 @@ import { at, daysBetween, minutesBetween } from './dates';
 import { findFile } from './files';
 import { guid } from './keys';
 import { pdf } from './pdf';
-import { rosterOf } from './roster';
+import { plannedMinutes, rosterOf } from './roster';
 import { part, world } from './world';
 
 /** A file that lies with a leave request; `AttachmentGuidKey` is the key of its content. */
@@ -80,12 +80,7 @@ export const leaveMinutes = (
     return total % fullDay === 0 ? total : Math.ceil(total / fullDay) * (total % fullDay);
   }
   if (source === roster) {
-    return rosterOf(employeeKey)
-      .filter((shift) => overlaps(shift, period))
-      .reduce((sum, { start, end, breakStart, breakEnd }) => {
-        const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
-        return sum + minutesBetween(start, end) - pause;
-      }, 0);
+    return plannedMinutes(rosterOf(employeeKey).filter((shift) => overlaps(shift, period)));
   }
   return workdays(period) * (minutesADay[source] ?? 8 * 60);
 };

@@ -11,7 +11,7 @@ test('an offered shift goes to the first one who accepts, and onto the roster on
   const people = [await service.signIn('ava'), await service.signIn('mia')];
   const offerOf = async ({ work }: (typeof people)[0]) => {
     const { data } = await work('POST', '/Roster/GetRosterOffers', {});
-    return data.find(({ DateTimeStart }: { DateTimeStart: string }) => DateTimeStart.endsWith('T06:30'));
+    return data.find(({ DateTimeStart }: { DateTimeStart: string }) => DateTimeStart.includes('T06:30'));
   };
   const [avas, mias] = await Promise.all(people.map(offerOf));
   const accept = (person: number, { GuidKey, OfferType }: typeof avas) =>

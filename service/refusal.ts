@@ -5,7 +5,7 @@ export interface RefusalOptions {
   keepChanges?: boolean;
 }
 
-/** Thrown by a handler: the request is answered with this status and `{message}`, and changes nothing. */
+/** Thrown by a handler: the request is answered with this status and the message, and changes nothing. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -22,4 +22,4 @@ export const refuse = (status: number, message: string, options?: RefusalOptions
 };
 
 /** The service's way of saying no to a change that it has understood. */
-export const deny = (Message: string): never => refuse(200, Message, { data: { Success: false, Message } });
+export const deny = (Message: string): never => refuse(200, Message, { data: { Success: false } });

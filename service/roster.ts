@@ -148,6 +148,13 @@ const aroundNow = (item: RosterItem): RosterItem[] => {
   ];
 };
 
+/** Working time without the breaks. */
+export const plannedMinutes = (items: RosterItem[]): number =>
+  items.reduce((sum, { start, end, breakStart, breakEnd }) => {
+    const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
+    return sum + minutesBetween(start, end) - pause;
+  }, 0);
+
 /** Every planned shift of every company, in no order. */
 export const roster = part<RosterItem[]>('roster', () => seedRoster().flatMap(aroundNow));
 

@@ -55,6 +55,9 @@ export class FileReply {
   ) {}
 }
 
+/** Many answers have null where a list would be empty. */
+export const listOrNull = <T>(items: readonly T[]): readonly T[] | null => (items.length > 0 ? items : null);
+
 interface Route {
   api: 'central' | 'tenant';
   method: string;

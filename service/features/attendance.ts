@@ -14,7 +14,7 @@ import { detailsOf } from '../data/workDetails';
 import { isShown } from '../managerFilters';
 import { day, filledText, oneOf, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
-import { management, type EmployeeCall } from '../router';
+import { listOrNull, management, type EmployeeCall } from '../router';
 import { roster } from '../roster';
 import { timesheets, toBreak } from '../timesheets';
 
@@ -90,7 +90,7 @@ const details = (call: EmployeeCall) => {
     ...toTimes(entry),
     DTRBreakStart: planned?.breakStart ?? null,
     DTRBreakEnd: planned?.breakEnd ?? null,
-    ActualBreaks: worked?.breaks.length ? worked.breaks.map(toBreak) : null,
+    ActualBreaks: listOrNull(worked?.breaks.map(toBreak) ?? []),
     CheckInDate: null,
     LDR: {
       Location: found.Location?.Name ?? null,

@@ -40,7 +40,7 @@ const toRow = (entry: Attendance) => {
     ShiftType: detailsOf(employee.companyId, keys).ShiftType?.Name ?? null,
     IsLocked: worked?.isLocked ?? false,
     ...(worked && { TimesheetGuidKey: worked.GuidKey }),
-    RosterItemGuidKey: planned?.GuidKey ?? null,
+    ...(planned && { RosterItemGuidKey: planned.GuidKey }),
     DTRStart: planned?.start ?? null,
     DTREnd: planned?.end ?? null,
     DTRBreak: planned?.breakStart ? breakMinutes({ start: planned.breakStart, end: planned.breakEnd }) : 0,

@@ -119,7 +119,12 @@ const calendar = ({ body, company, employee }: EmployeeCall): Entry[] => {
     ...companyEntries(company.id),
   ]
     .filter(({ DateTimeStart, DateTimeEnd }) => DateTimeStart <= DateTo && DateTimeEnd >= DateFrom)
-    .sort((a, b) => a.DateTimeStart.localeCompare(b.DateTimeStart));
+    .sort((a, b) => a.DateTimeStart.localeCompare(b.DateTimeStart))
+    .map((entry) => ({
+      ...entry,
+      DateTimeStart: `${entry.DateTimeStart}:00`,
+      DateTimeEnd: `${entry.DateTimeEnd}:00`,
+    }));
 };
 
 export const calendarRoutes = [tenant('POST /Calendar/GetCalendarByDateRange', calendar)];

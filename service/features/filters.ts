@@ -4,7 +4,7 @@ import { payPeriods } from '../data/payLists';
 import { areas, departments, events, functions, locations, roles, shiftTypes } from '../data/workDetails';
 import { choose, filtersOf } from '../managerFilters';
 import { filledText, list, oneOf, optional, pageOf, read, record, text } from '../read';
-import { management, tenant, type EmployeeCall } from '../router';
+import { listOrNull, management, tenant, type EmployeeCall } from '../router';
 import { world } from '../world';
 
 type Chosen = { FilterType: number; GuidKeys: string[] }[];
@@ -55,10 +55,10 @@ const filters = (call: EmployeeCall) => {
     FilterItemGuidKey: GuidKey,
     Name: name,
     FilterType: type,
-    ParentFilterTypes: parents.length ? parents : null,
-    ActiveItems: chosen.length
-      ? valuesOf(call.company.id, type, []).filter((value) => chosen.includes(value.GuidKey))
-      : null,
+    ParentFilterTypes: listOrNull(parents),
+    ActiveItems: listOrNull(
+      valuesOf(call.company.id, type, []).filter((value) => chosen.includes(value.GuidKey)),
+    ),
   }));
 };
 

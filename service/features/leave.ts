@@ -21,7 +21,7 @@ import { problemsToOverride, sortAnswers, type Question } from '../questions';
 import { day, filledText, list, moment, oneOf, optional, read, record, text, type Reader } from '../read';
 import { refuse } from '../refusal';
 import { rosterOf } from '../roster';
-import { FileReply, tenant, type EmployeeCall } from '../router';
+import { FileReply, listOrNull, tenant, type EmployeeCall } from '../router';
 import { askManagers } from './leaveApprovals';
 
 const sources: Record<LeaveRequestHoursSourceType, string> = {
@@ -112,7 +112,7 @@ const getRequest = ({ employee, params }: EmployeeCall) => {
     Action: found.action,
     Comments: found.comments || null,
     ManagerComments: found.managerComments,
-    Attachments: found.attachments.length > 0 ? found.attachments : null,
+    Attachments: listOrNull(found.attachments),
     IsCancellationRequested: found.isCancellationRequested,
   };
 };

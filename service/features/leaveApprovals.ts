@@ -9,7 +9,7 @@ import { problemsToOverride, sortAnswers, type Question } from '../questions';
 import { filledText, list, oneOf, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
 import { roster } from '../roster';
-import { FileReply, management, type EmployeeCall } from '../router';
+import { FileReply, listOrNull, management, type EmployeeCall } from '../router';
 import { findEmployee, world } from '../world';
 
 const status = LeaveRequestAction;
@@ -113,12 +113,12 @@ const details = (call: EmployeeCall) => {
     ...(!sharesComment(call) && { ManagerComments: request.managerComments }),
     CancellationRequested: request.isCancellationRequested,
     IsMultipleChoices: request.action === status.preApproved,
-    Attachments: request.attachments.length
-      ? request.attachments.map(({ AttachmentGuidKey, ...file }) => ({
-          ContentGuidKey: AttachmentGuidKey,
-          ...file,
-        }))
-      : null,
+    Attachments: listOrNull(
+      request.attachments.map(({ AttachmentGuidKey, ...file }) => ({
+        ContentGuidKey: AttachmentGuidKey,
+        ...file,
+      })),
+    ),
   };
 };
 

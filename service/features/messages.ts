@@ -13,7 +13,7 @@ import {
 import { markRead, refreshBadge, write } from '../messages';
 import { filledText, list, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
-import { tenant, type EmployeeCall } from '../router';
+import { listOrNull, tenant, type EmployeeCall } from '../router';
 import { world } from '../world';
 
 const minute = 60_000;
@@ -151,7 +151,7 @@ const deleteConversations = (call: EmployeeCall) => {
     entry.deletedAt[key] = entry.messages.at(-1)?.sentAt ?? 0;
   }
   refreshBadge(key);
-  return { DeletedConversationGuidKeys: gone.map(({ GuidKey }) => GuidKey) };
+  return { DeletedConversationGuidKeys: listOrNull(gone.map(({ GuidKey }) => GuidKey)) };
 };
 
 const markMessagesRead = (call: EmployeeCall) => {
@@ -195,7 +195,7 @@ const search = (call: EmployeeCall) => {
       CreatedAtUTC: clockOf(call)(message.sentAt),
       Offset,
     }));
-  return { Results };
+  return { Results: listOrNull(Results) };
 };
 
 export const messageRoutes = [

@@ -22,8 +22,8 @@ const listOffers = ({ employee }: EmployeeCall) =>
   offersTo(employee.GuidKey).map(({ shift, offer }) => ({
     GuidKey: offer.GuidKey,
     OfferType: offer.type,
-    DateTimeStart: shift.start,
-    DateTimeEnd: shift.end,
+    DateTimeStart: `${shift.start}:00`,
+    DateTimeEnd: `${shift.end}:00`,
     ...describe(shift),
   }));
 
@@ -34,8 +34,8 @@ const listBids = ({ company, employee, query }: EmployeeCall) => {
     .map((shift) => ({
       GuidKey: shift.GuidKey,
       Status: shift.bids.includes(employee.GuidKey) ? BidStatus.requested : BidStatus.none,
-      DTRStart: shift.start,
-      DTREnd: shift.end,
+      DTRStart: `${shift.start}:00`,
+      DTREnd: `${shift.end}:00`,
       ...describe(shift),
     }));
 };

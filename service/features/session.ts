@@ -22,12 +22,12 @@ const enter = (session: CentralSession, { companyId, employeeKey }: Employment):
   return token;
 };
 
-const tokenOf = (session: CentralSession, { employeeKey }: Employment): string =>
+const tokenOf = (session: CentralSession, { employeeKey }: Employment): string | null =>
   session.currentKey === employeeKey
     ? (Object.values(world.tenantSessions).find(
         (entry) => entry.centralToken === session.token && entry.employeeKey === employeeKey,
-      )?.token ?? '')
-    : '';
+      )?.token ?? null)
+    : null;
 
 /** One company of a person, as the app knows it. */
 const toInstance = (call: Call, person: Person, employment: Employment, session: CentralSession) => {
@@ -174,7 +174,27 @@ export const sessionRoutes = [
     }
     employment.isConfirmed = true;
     enter(call.session, employment);
-    return { companyKWInfo: toInstance(call, call.person, employment, call.session) };
+    // What it is called and who owns it, the app knows already.
+    const {
+      endpointUrl,
+      sessionToken,
+      isConfirmed,
+      permissions,
+      features,
+      systemSettings,
+      localisationStrings,
+    } = toInstance(call, call.person, employment, call.session);
+    return {
+      companyKWInfo: {
+        endpointUrl,
+        sessionToken,
+        isConfirmed,
+        permissions,
+        features,
+        systemSettings,
+        localisationStrings,
+      },
+    };
   }),
 
   centralUnconfirmed('POST /user/logout', ({ session }) => {

@@ -7,13 +7,13 @@ import {
 import { availabilities, timesOf } from '../availability';
 import { fullName, toListed, type Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
-import { addDays, addMinutes, minutesBetween, weekday } from '../dates';
+import { addDays, addMinutes, weekday } from '../dates';
 import { leaveOf, overlaps, type Period } from '../leave';
 import { notify } from '../messages';
 import { offerShift, offersTo, type Work } from '../offers';
 import { filledText, list, moment, number, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
-import { roster, rosterOf, type RosterItem } from '../roster';
+import { plannedMinutes, roster, rosterOf, type RosterItem } from '../roster';
 import { management, type EmployeeCall } from '../router';
 import { timesheets } from '../timesheets';
 import { world } from '../world';
@@ -52,13 +52,8 @@ const contracts = [
 /** Planned from Monday to Sunday. */
 const hoursInWeekOf = (employeeKey: string, day: string): number => {
   const monday = addDays(day, -((weekday(day) + 6) % 7));
-  const minutes = rosterOf(employeeKey)
-    .filter(({ start }) => start >= monday && start < addDays(monday, 7))
-    .reduce((sum, { start, end, breakStart, breakEnd }) => {
-      const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
-      return sum + minutesBetween(start, end) - pause;
-    }, 0);
-  return minutes / 60;
+  const week = rosterOf(employeeKey).filter(({ start }) => start >= monday && start < addDays(monday, 7));
+  return plannedMinutes(week) / 60;
 };
 
 const order = [

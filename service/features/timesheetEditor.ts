@@ -27,7 +27,7 @@ import {
 } from '../read';
 import { deny, refuse } from '../refusal';
 import { rosterOf } from '../roster';
-import { employeeAskedFor, tenant, type EmployeeCall } from '../router';
+import { employeeAskedFor, listOrNull, tenant, type EmployeeCall } from '../router';
 import { endShift, runningShift } from '../shifts';
 import { isLeave, netMinutes, newTimesheet, timesheets, toBreak, type Timesheet } from '../timesheets';
 import { findEmployee } from '../world';
@@ -80,23 +80,29 @@ const toRecord = (timesheet: Timesheet) => {
     IsAuthorised: timesheet.authorisedBy !== null,
     AuthorisedBy: timesheet.authorisedBy,
     ShiftRating: timesheet.rating || null,
-    Breaks: timesheet.breaks.length ? timesheet.breaks.map(toBreak) : null,
-    Allowances: timesheet.allowances.map(({ PayTypeGuidKey, Quantity }) => ({
-      PayTypeGuidKey,
-      PayTypeName: findAllowance(PayTypeGuidKey)?.AllowanceTypeName,
-      Quantity,
-    })),
-    Attachments: timesheet.attachments.map(({ GuidKey, typeKey, contentKey, name }) => ({
-      TimesheetAttachmentGuidKey: GuidKey,
-      AttachmentTypeGuidKey: typeKey,
-      AttachmentTypeName:
-        timesheetAttachmentTypes.find(({ AttachmentTypeGuidKey }) => AttachmentTypeGuidKey === typeKey)
-          ?.AttachmentTypeName ?? '',
-      ContentGuidKey: contentKey,
-      FileName: name,
-    })),
+    Breaks: listOrNull(timesheet.breaks.map(toBreak)),
+    Allowances: listOrNull(
+      timesheet.allowances.map(({ PayTypeGuidKey, Quantity }) => ({
+        PayTypeGuidKey,
+        PayTypeName: findAllowance(PayTypeGuidKey)?.AllowanceTypeName,
+        Quantity,
+      })),
+    ),
+    Attachments: listOrNull(
+      timesheet.attachments.map(({ GuidKey, typeKey, contentKey, name }) => ({
+        TimesheetAttachmentGuidKey: GuidKey,
+        AttachmentTypeGuidKey: typeKey,
+        AttachmentTypeName:
+          timesheetAttachmentTypes.find(({ AttachmentTypeGuidKey }) => AttachmentTypeGuidKey === typeKey)
+            ?.AttachmentTypeName ?? '',
+        ContentGuidKey: contentKey,
+        FileName: name,
+      })),
+    ),
     PayBreakdowns: payOf(timesheet),
-    Signatures: timesheet.signatures.map(({ GuidKey, name }) => ({ GuidKey, ApproverName: name })),
+    Signatures: listOrNull(
+      timesheet.signatures.map(({ GuidKey, name }) => ({ GuidKey, ApproverName: name })),
+    ),
   };
 };
 
