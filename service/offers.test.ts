@@ -21,7 +21,7 @@ test('an offered shift goes to the first one who accepts, and onto the roster on
   expect((await accept(0, avas)).status).toBe(200);
   expect(await accept(1, mias)).toMatchObject({
     status: 409,
-    data: { message: expect.stringContaining('taken') },
+    data: { Message: expect.stringContaining('taken') },
   });
   expect(await offerOf(people[1]!)).toBeUndefined();
 
