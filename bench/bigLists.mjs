@@ -68,7 +68,7 @@ export const prepareTimesheets =
       return compareVisits(page, context, app, {
         path,
         entries: (count) =>
-          Array.from({ length: count }, (_, at) => ({ ...entry, GuidKey: `timesheet-${at}` })),
+          Array.from({ length: count }, (_, at) => ({ ...entry, TimesheetGuidKey: `timesheet-${at}` })),
         few: 20,
         many: 2000,
         tab: 'ess-timesheets-tab',

@@ -2,6 +2,7 @@ import { ConversationType } from '../src/core/codes';
 
 import { companies } from './data/companies';
 import { dialogues, firstWords, news, smallTalk, type Line } from './data/conversations';
+import { at } from './dates';
 import { fullName } from './data/employees';
 import { confirmationKeyOf, guid, newGuid } from './keys';
 import { findEmployee, part, world } from './world';
@@ -50,6 +51,10 @@ export const messageOf = (key: string, from: string | null, text: string, sentAt
   readAt: sentAt + 5 * minute,
 });
 
+/** A moment of an earlier day, between noon and seven. */
+const daytime = (daysAgo: number, minutes: number): number =>
+  new Date(at(-daysAgo, '12:00')).getTime() + (((minutes % 420) + 420) % 420) * minute;
+
 const seedChat = (companyId: string, pair: [string, string], lines: Line[], endedAt: number) => {
   const key = guid('chat', ...pair);
   const messages = lines.map(([who, text], i) =>
@@ -58,22 +63,26 @@ const seedChat = (companyId: string, pair: [string, string], lines: Line[], ende
   return { GuidKey: key, companyId, type: ConversationType.chats, members: pair, messages } as const;
 };
 
-const seedChats = (now: number): Conversation[] => {
+const seedChats = (): Conversation[] => {
   const companyIds = [...new Set(world.employees.map(({ companyId }) => companyId))];
   return companyIds.flatMap((companyId) => {
-    const keys = world.employees.filter((entry) => entry.companyId === companyId).map((e) => e.GuidKey);
-    // Everybody knows the next four in the list, so that each has several chats.
-    return keys.flatMap((first, i) =>
-      [1, 2, 3, 4].map((step): Conversation => {
+    const colleagues = world.employees.filter((entry) => entry.companyId === companyId);
+    // Everybody knows the next ones in the list, so that each has several chats, and no two alike.
+    const steps = [1, 2, 3, 4].filter((step) => step < colleagues.length / 2);
+    return colleagues.flatMap((first, i) =>
+      steps.flatMap((step): Conversation[] => {
+        const second = colleagues[(i + step) % colleagues.length]!;
+        // One person with two jobs.
+        if (fullName(first) === fullName(second)) return [];
         const turn = i * 3 + step;
-        const second = keys[(i + step) % keys.length] ?? first;
-        const lines = dialogues[turn % dialogues.length] ?? [];
-        const endedAt = now - (((turn * 5) % 9) * 11 * hour + turn * 4 * minute);
-        const chat = seedChat(companyId, [first, second], lines, endedAt);
+        const lines =
+          dialogues[2 * (step - 1) + (Math.floor(((i + 8) % colleagues.length) / step) % 2)] ?? [];
+        const endedAt = daytime(1 + ((turn * 5) % 6), turn * 97);
+        const chat = seedChat(companyId, [first.GuidKey, second.GuidKey], lines, endedAt);
         const last = chat.messages.at(-1);
         if (last && turn % 2) last.readAt = null;
         // The first person and the manager have written to each other for years.
-        return { ...chat, olderCount: companyId === 'harbour' && turn === 3 ? 4995 : 0, deletedAt: {} };
+        return [{ ...chat, olderCount: companyId === 'harbour' && turn === 3 ? 4995 : 0, deletedAt: {} }];
       }),
     );
   });
@@ -106,23 +115,24 @@ const newsOf = (companyId: string, employeeKey: string, i: number): [string, str
   return ['Confirm your hours', `Please look at your hours of the last pay period and confirm them: ${link}`];
 };
 
-const seedNotifications = (now: number): Conversation[] =>
+const seedNotifications = (): Conversation[] =>
   world.employees.flatMap(({ GuidKey, companyId }) =>
     Array.from({ length: pastNews }, (_, i) => {
       const [title, text] = newsOf(companyId, GuidKey, i);
       const key = guid('news', GuidKey, i);
-      const sentAt = now - 2 * hour - i * 1.4 * day;
+      const sentAt = daytime(1 + Math.floor(i * 1.4), -i * 53);
       const message = { ...messageOf(guid(key), null, text, sentAt), title };
       return toNotification(companyId, GuidKey, i < 2 ? { ...message, readAt: null } : message, key);
     }),
   );
 
 /** Every conversation of every company, in no order. */
-export const conversations = part<Conversation[]>('conversations', () => {
-  const now = Date.now();
-  return [...seedChats(now), ...seedNotifications(now)];
-});
+export const conversations = part<Conversation[]>('conversations', () => [
+  ...seedChats(),
+  ...seedNotifications(),
+]);
 
+const dailyMessages = 10;
 const olderMessages = new Map<string, Message[]>();
 
 /** The long past never changes, so it stays out of the world, which is copied with every request. */
@@ -131,7 +141,9 @@ const pastOf = ({ GuidKey, members, olderCount, messages: [first] }: Conversatio
   if (known || !olderCount || !first) return known ?? [];
   const past = Array.from({ length: olderCount }, (_, i) => {
     const text = (i ? smallTalk[i % smallTalk.length] : firstWords) ?? '';
-    const sentAt = first.sentAt - day - (olderCount - i) * 2.9 * hour;
+    const age = olderCount - 1 - i;
+    const sentAt =
+      first.sentAt - (1 + Math.floor(age / dailyMessages)) * day - (age % dailyMessages) * 15 * minute;
     return messageOf(guid(GuidKey, 'past', i), members[i % 2] ?? null, text, sentAt);
   });
   olderMessages.set(GuidKey, past);

@@ -27,6 +27,8 @@ test('an offered shift goes to the first one who accepts, and onto the roster on
 
   // The first answer may have been lost on the way.
   expect((await accept(0, avas)).status).toBe(200);
-  const taken = rosterOf(people[0]!.instance.userGuidKey).filter(({ start }) => start === avas.DateTimeStart);
+  const taken = rosterOf(people[0]!.instance.userGuidKey).filter(({ start }) =>
+    avas.DateTimeStart.startsWith(start),
+  );
   expect(taken).toHaveLength(1);
 });
