@@ -189,6 +189,8 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
 test('a notification shows a banner, and a tap opens its page', async ({ page, request }) => {
   await signIn(page);
   const banner = page.getByRole('button', { name: 'Your roster has changed' });
+  // The number of unread messages comes with the list, and would come over the one of the push.
+  await expect(page).toHaveTitle(/^\(\d/);
   await push(request);
   await expect(banner).toBeVisible();
   await expect(page).toHaveTitle(/^\(3\)/);
