@@ -50,6 +50,7 @@ const chatOf = (count: number) => (
       IsOwner: index % 2 === 0,
     }))}
     isLoading={false}
+    hasLoaded
     hasFailed={false}
     hasOlder={false}
     loadOlder={() => {}}

@@ -5,6 +5,7 @@ import {
   parse,
   setDateLanguage,
   setDateLocale,
+  setPhoneLocales,
   toDay,
   toServer,
 } from './dates';
@@ -73,4 +74,14 @@ test('the date locale: the first with data, else English', () => {
   expect(getDateLocale().dayNames[0]).toBe('Sonntag');
   expect(setDateLanguage('zh')).toBe('zh-cn');
   expect(setDateLanguage('pt')).toBe('en');
+});
+
+test.each([
+  ['en-au', 'en', 1],
+  ['en-us', 'en', 0],
+  ['en-us', 'de', 1],
+])('a phone in %s with the app in "%s" begins the week on day %d', (phone, language, day) => {
+  setPhoneLocales(phone, 'en');
+  setDateLanguage(language);
+  expect(getDateLocale().firstDayOfWeek).toBe(day);
 });

@@ -141,13 +141,19 @@ export function setPhoneLocales(...candidates: string[]): void {
 export const setDateLanguage = (language: string): string =>
   setDateLocale(language === 'zh' ? 'zh-cn' : language);
 
+const toLanguage = (locale: string) => locale.split('-')[0];
+
 /** What calendars need of the locale in force; all weekday names begin with Sunday. */
 export function getDateLocale() {
+  const name = dayjs.locale();
   const data = dayjs.localeData();
+  // Plain English would begin the week as Americans do: where the phone speaks the same language, its region counts.
+  const phoneLocale = findLocale(phoneLocales);
+  const week = toLanguage(phoneLocale) === toLanguage(name) ? dayjs().locale(phoneLocale).localeData() : data;
   return {
-    name: dayjs.locale(),
+    name,
     /** 0 Sunday to 6 Saturday */
-    firstDayOfWeek: data.firstDayOfWeek(),
+    firstDayOfWeek: week.firstDayOfWeek(),
     monthNames: data.months(),
     monthNamesShort: data.monthsShort(),
     dayNames: data.weekdays(),

@@ -1,5 +1,7 @@
+import { setErrorSettings } from '@/core/alert';
 import { ApiError } from '@/core/api/errors';
 import { c } from '@/core/constants';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { requestStorage } from '@/core/permissions';
 import type { AppThunk } from '@/core/store';
@@ -11,12 +13,22 @@ export interface StoredFile {
   mime: string;
 }
 
-/** Opens a stored file in the system's viewer; does nothing when storage access is refused. */
+/**
+ * Opens a stored file in the system's viewer; does nothing when storage access is refused. Answers false when the
+ * viewer fails, and the person has been told.
+ */
 export const viewFile =
-  ({ pathToFile, mime }: StoredFile): AppThunk<Promise<void>> =>
+  ({ pathToFile, mime }: StoredFile): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    if (await dispatch(requestStorage())) {
-      await files.open(pathToFile, mime);
+    try {
+      if (await dispatch(requestStorage())) {
+        await files.open(pathToFile, mime);
+      }
+      return true;
+    } catch (error) {
+      ErrorExt.log(error);
+      dispatch(setErrorSettings());
+      return false;
     }
   };
 

@@ -1,5 +1,4 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
 import { expectData, load, loadList, refuse } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
@@ -243,10 +242,7 @@ export const fetchAttachment =
         throw new Error('The download gave no file.');
       }
       dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.SUCCESS, uri, guidKey });
-      await dispatch(viewFile({ pathToFile: uri, mime })).catch((error) => {
-        ErrorExt.log(error);
-        dispatch(setErrorSettings());
-      });
+      await dispatch(viewFile({ pathToFile: uri, mime }));
     } catch (error) {
       ErrorExt.log(error);
       dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.FAILURE, guidKey });

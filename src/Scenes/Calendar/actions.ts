@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { refuse, send } from '@/core/api/answer';
+import { loadList } from '@/core/api/answer';
 import { parse, toServer } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { AppThunk } from '@/core/store';
@@ -23,14 +23,8 @@ export const getCalendarByDateRange =
     const dateTo = toServer(month.add(span, 'month').endOf('month'));
     const question = ++questions;
     try {
-      const events = await dispatch(send(requests.getCalendarByDateRange(dateFrom, dateTo)));
-      const payload: LoadedRange = {
-        dateFrom,
-        dateTo,
-        // A service may say so that there are none.
-        events: events === null ? [] : Array.isArray(events) ? events : dispatch(refuse(events)),
-        question,
-      };
+      const events = await dispatch(loadList(requests.getCalendarByDateRange(dateFrom, dateTo)));
+      const payload: LoadedRange = { dateFrom, dateTo, events, question };
       dispatch({ type: GET_BY_DATE_RANGE.SUCCESS, payload });
     } catch (error) {
       ErrorExt.log(error);

@@ -25,14 +25,14 @@ export const getItems = remember(
 export const getPermissions = ({ accessLevelPermissionsReducer }: RootState): AccessLevelPermissionsState =>
   accessLevelPermissionsReducer;
 
-export const canOpenLeave = (state: RootState): boolean => {
+const canOpenLeave = (state: RootState): boolean => {
   const { canViewLeaveAndAvailability, canMakeLeaveRequests } = getPermissions(state);
   return (
     canViewLeaveAndAvailability && canMakeLeaveRequests && state.userReducer.addEditLeaveRequestSupported
   );
 };
 
-export const canOpenAvailability = (state: RootState): boolean => {
+const canOpenAvailability = (state: RootState): boolean => {
   const { canViewLeaveAndAvailability, canMakeAvailabilityChanges } = getPermissions(state);
   return (
     canViewLeaveAndAvailability &&

@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { CalendarOptionsTab } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppSelector } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { setRoute } from '@/navigation/actions';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
@@ -30,7 +28,6 @@ export function CalendarOptionsPage({
   navigator,
   route,
 }: CalendarOptionsPageProps) {
-  const dispatch = useAppDispatch();
   const { Calendar } = useScreenTexts();
   const resolvedTab = useAppSelector((state) => resolveTab(state, tab));
   const canUseLeave = useAppSelector((state) => isTabAllowed(state, CalendarOptionsTab.leave));
@@ -43,9 +40,8 @@ export function CalendarOptionsPage({
   const navTitle = activeTab === null ? '' : labels[activeTab];
 
   useEffect(() => {
-    // The page's own route, as another page or the lock may lie above it already.
-    if (navTitle) dispatch(setRoute({ ...route, navTitle }));
-  }, [dispatch, navTitle, route]);
+    if (navTitle) navigator.update(route, { navTitle });
+  }, [navigator, navTitle, route]);
 
   useEffect(() => {
     if (hasNothingToDo) navigator.resetTo({ ..._navPages.CalendarPage });
@@ -62,8 +58,8 @@ export function CalendarOptionsPage({
             if ([canUseLeave, canUseAvailability][position]) setActiveTab(position as CalendarOptionsTab);
           }}
         >
-          <TabsItemView {...testProps('leave-tab')} label={Calendar.tab_Leave} />
-          <TabsItemView {...testProps('availability-tab')} label={Calendar.tab_Availability} />
+          <TabsItemView testID="leave-tab" label={Calendar.tab_Leave} />
+          <TabsItemView testID="availability-tab" label={Calendar.tab_Availability} />
         </TabsView>
       )}
       <View style={styles.content}>

@@ -31,7 +31,7 @@ const ChatRow = memo(function ChatRow({ item, isSelected, onPress, onLongPress }
     <ChatListItem
       testID="chat"
       title={item.Name}
-      message={latest?.Message ?? ''}
+      message={latest?.Message}
       date={latest?.CreatedAtUTC ?? ''}
       isUnread={isChatUnread(item)}
       recipients={item.Recipients}
@@ -97,7 +97,7 @@ export const ChatsList = withAnalytics(function ChatsList({ navigator, analytics
           void dispatch(markChatMessagesAsRead(unread, !chats));
         }}
         onDelete={(chats) => void dispatch(deleteChats(keysOf(chats), !chats))}
-        onDeletedSeen={useCallback(() => dispatch(resetDeletedChats()), [dispatch])}
+        resetDeleted={resetDeletedChats}
         confirmText={Messages.msg_ConfirmDeleteChats}
         successText={Messages.msg_DeleteChatsSuccess}
         footer={hasRows ? <View style={styles.room} /> : undefined}

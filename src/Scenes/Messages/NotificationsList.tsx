@@ -85,7 +85,7 @@ export const NotificationsList = withAnalytics(function NotificationsList({ navi
             ),
           )
         }
-        onDeletedSeen={useCallback(() => dispatch(resetDeletedNotifications()), [dispatch])}
+        resetDeleted={resetDeletedNotifications}
         confirmText={Messages.msg_ConfirmDeleteNotifications}
         successText={Messages.msg_DeleteNotificationsSuccess}
         empty={

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { send } from '@/core/api/answer';
+import { loadList, send } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
 import { c } from '@/core/constants';
@@ -47,7 +47,7 @@ export const fetchChats =
   async (dispatch, getState) => {
     const before = getState().messagesReducer.chats;
     try {
-      const page = ((await dispatch(send(requests.fetchChats(take, skip)))) ?? []).map((chat) => ({
+      const page = (await dispatch(loadList(requests.fetchChats(take, skip)))).map((chat) => ({
         ...chat,
         Messages: chat.Messages ?? [],
         Recipients: chat.Recipients ?? [],
@@ -72,7 +72,7 @@ export const fetchNotifications =
     const before = getState().messagesReducer.notifications;
     try {
       const request = requests.fetchNotifications(take, skip, ConversationType.notifications);
-      const page = (await dispatch(send(request))) ?? [];
+      const page = await dispatch(loadList(request));
       dispatch({
         type: actionTypes.FETCH_NOTIFICATIONS.SUCCESS,
         payload: withoutDeleted(page, before, getState().messagesReducer.notifications),

@@ -13,10 +13,10 @@ const timeOf = (message?: ConversationMessage): number => {
 };
 
 /** For a sort: the later one comes first. */
-export const moveLatestNotificationsToTop = (a: ConversationMessage, b: ConversationMessage): number =>
+const moveLatestNotificationsToTop = (a: ConversationMessage, b: ConversationMessage): number =>
   timeOf(b) - timeOf(a);
 
-export const moveLatestChatsToTop = (a: Conversation, b: Conversation): number =>
+const moveLatestChatsToTop = (a: Conversation, b: Conversation): number =>
   timeOf(b.Messages[0]) - timeOf(a.Messages[0]);
 
 const isSameMessage = (a: ConversationMessage, b: ConversationMessage): boolean =>

@@ -1,5 +1,5 @@
 /** A piece of a message that is drawn in one way. */
-export interface MessagePart {
+interface MessagePart {
   text: string;
   isHighlighted: boolean;
   /** The address that the piece belongs to. */

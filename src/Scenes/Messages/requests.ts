@@ -11,7 +11,7 @@ import type {
 import type { TempChatMessage } from './reducer';
 
 /** The answer to a new chat. */
-export interface CreatedChat {
+interface CreatedChat {
   GuidKey: string;
   CreatedBy: string;
   CreateConversationMessageResponseData: ConversationMessage;

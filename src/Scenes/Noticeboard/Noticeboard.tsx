@@ -80,8 +80,8 @@ function NoticeboardView({ navigator, analytics }: ScreenProps & WithAnalytics) 
   return (
     <View testID="root" style={styles.page}>
       <TabsView activeTab={currentTab} onTabPress={openTab} isEnabled={!board.isFetchingNoticeboards}>
-        <TabsItemView label={texts.tab_Active ?? ''} />
-        <TabsItemView label={texts.tab_Past ?? ''} />
+        <TabsItemView label={texts.tab_Active} />
+        <TabsItemView label={texts.tab_Past} />
       </TabsView>
       <ListPage
         state={getListState(board)}

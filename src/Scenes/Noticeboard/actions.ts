@@ -1,6 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
-import { send } from '@/core/api/answer';
+import { loadList } from '@/core/api/answer';
 import { timezoneOffset } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -29,7 +28,7 @@ export const fetchNoticeboards =
     const isLatest = latest.ask();
     const query = { type, timezoneOffset: timezoneOffset(), take: 9999, skip: 0 };
     try {
-      const notices = (await dispatch(send(requests.fetchNoticeboards(query)))) ?? [];
+      const notices = await dispatch(loadList(requests.fetchNoticeboards(query)));
       if (isLatest()) dispatch({ type: FETCH.SUCCESS, payload: notices.map(complete) });
     } catch (error) {
       if (isLatest()) dispatch({ type: FETCH.FAILURE });
@@ -65,18 +64,11 @@ export const fetchNoticeAttachment =
   (attachment: NoticeAttachment): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { GuidKey, FileExtension } = attachment;
-    const { sessionToken } = getState().userReducer;
     const pathToFile =
       getState().noticeboardReducer.cachedAttachments[GuidKey] ?? (await dispatch(download(attachment)));
-    if (!pathToFile || getState().userReducer.sessionToken !== sessionToken) {
-      return;
-    }
-    try {
-      await dispatch(viewFile({ pathToFile, mime: FileExt.getMimeType(FileExtension) }));
-    } catch (error) {
+    const mime = FileExt.getMimeType(FileExtension);
+    if (pathToFile && !(await dispatch(viewFile({ pathToFile, mime })))) {
       // The person may have removed the file: the next tap fetches it again.
       dispatch(cacheAttachment(GuidKey));
-      dispatch(setErrorSettings());
-      ErrorExt.log(error);
     }
   };

@@ -41,6 +41,6 @@ const insertBeforeEnd = (html: string, tag: string, addition: string): string =>
 export function toNoticeDocument(content: string): string {
   const html = /<\/\s*body\s*>/i.test(content)
     ? content
-    : `<!DOCTYPE html><html><head></head><body>${content}</body></html>`;
+    : `<!DOCTYPE html><html><head></head><body style="font: 16px/1.4 sans-serif">${content}</body></html>`;
   return insertBeforeEnd(insertBeforeEnd(html, 'head', HEAD), 'body', SCRIPT);
 }

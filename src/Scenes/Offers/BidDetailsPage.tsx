@@ -5,7 +5,6 @@ import { StatusPill } from '@/components/StatusPill';
 import { useThemeColors } from '@/components/theme';
 import { BidStatus } from '@/core/codes';
 import { useAppDispatch } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { ShiftBid } from '@/core/state/bids';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -37,7 +36,7 @@ export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProp
     <>
       <ShiftDetails shift={bid} start={bid.DTRStart} end={bid.DTREnd}>
         {isPlaced && (
-          <View {...testProps('requested-label')} style={styles.status}>
+          <View testID="requested-label" style={styles.status}>
             <StatusPill
               text={Calendar.str_CalendarStatuses_requested}
               backgroundColor={Color.white}
@@ -48,14 +47,14 @@ export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProp
         )}
         {isPlaced ? (
           <Button
-            {...testProps('withdraw-button')}
+            testID="withdraw-button"
             isBordered
             text={OffersAndBids.btn_Withdraw}
             onPress={() => dispatch(withdrawBid(bid.GuidKey))}
           />
         ) : (
           <Button
-            {...testProps('bid-button')}
+            testID="bid-button"
             text={OffersAndBids.btn_Bid}
             onPress={() => dispatch(placeBid(bid.GuidKey))}
           />

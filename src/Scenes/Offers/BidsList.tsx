@@ -34,7 +34,7 @@ export function BidsList({ navigator, route }: Place) {
       case BidStatus.none:
         return [
           {
-            text: OffersAndBids.btn_Bid ?? '',
+            text: OffersAndBids.btn_Bid,
             icon: Icon.ion.mdCheckmark,
             backgroundColor: colors.GREEN,
             onPress: () => dispatch(placeBid(GuidKey)),
@@ -43,7 +43,7 @@ export function BidsList({ navigator, route }: Place) {
       case BidStatus.requested:
         return [
           {
-            text: OffersAndBids.btn_Withdraw ?? '',
+            text: OffersAndBids.btn_Withdraw,
             icon: Icon.ion.mdClose,
             onPress: () => dispatch(withdrawBid(GuidKey)),
           },

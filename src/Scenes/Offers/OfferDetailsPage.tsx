@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { useAppDispatch } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { RosterOffer } from '@/core/state/offers';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -43,14 +42,14 @@ function OfferDetails({ offer, onAccept, navigator, route, analytics }: OfferDet
       <ShiftDetails shift={offer} start={offer.DateTimeStart} end={offer.DateTimeEnd}>
         <View style={styles.buttons}>
           <Button
-            {...testProps('decline-offer-button')}
+            testID="decline-offer-button"
             isBordered
             text={AppCommon.btn_Decline}
             onPress={decline}
             style={styles.button}
           />
           <Button
-            {...testProps('accept-offer-button')}
+            testID="accept-offer-button"
             text={Common.btn_Accept}
             onPress={accept}
             style={styles.button}

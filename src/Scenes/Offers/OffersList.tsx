@@ -46,7 +46,7 @@ function Offers({ navigator, route, analytics }: Place & WithAnalytics) {
         getTimes={getTimes}
         getActions={({ GuidKey, OfferType }) => [
           {
-            text: Common.btn_Accept ?? '',
+            text: Common.btn_Accept,
             icon: Icon.ion.mdCheckmark,
             backgroundColor: colors.GREEN,
             onPress: () => {
@@ -55,7 +55,7 @@ function Offers({ navigator, route, analytics }: Place & WithAnalytics) {
             },
           },
           {
-            text: AppCommon.btn_Decline ?? '',
+            text: AppCommon.btn_Decline,
             icon: Icon.ion.mdClose,
             onPress: () => {
               log(analytics.events.shiftOfferDeclined);

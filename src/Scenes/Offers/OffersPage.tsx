@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { BidsState } from '@/core/state/bids';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -43,12 +42,8 @@ export function OffersPage({ navigator, route }: ScreenProps) {
   return (
     <View testID="root" style={styles.page}>
       <TabsView testID="tabs" activeTab={currentTab} onTabPress={setCurrentTab}>
-        <TabsItemView
-          {...testProps('offers-tab')}
-          label={OffersAndBids.tab_Offers ?? ''}
-          badge={offersBadge}
-        />
-        <TabsItemView {...testProps('bids-tab')} label={OffersAndBids.tab_Bids ?? ''} count={bidsCount} />
+        <TabsItemView testID="offers-tab" label={OffersAndBids.tab_Offers} badge={offersBadge} />
+        <TabsItemView testID="bids-tab" label={OffersAndBids.tab_Bids} count={bidsCount} />
       </TabsView>
       <List navigator={navigator} route={route} />
     </View>

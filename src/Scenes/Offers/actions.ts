@@ -1,6 +1,6 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
-import { send } from '@/core/api/answer';
+import { loadList, send } from '@/core/api/answer';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -19,7 +19,7 @@ interface Outcomes {
 }
 
 /** Stores only the newest answer; whoever asked gets their own, or nothing after a failure. */
-const loadList =
+const loadNewest =
   <T>(
     latest: Latest,
     request: RequestAction<T[]>,
@@ -29,7 +29,7 @@ const loadList =
   async (dispatch) => {
     const isLatest = latest.ask();
     try {
-      const list = (await dispatch(send(request))) ?? [];
+      const list = await dispatch(loadList(request));
       if (isLatest()) dispatch({ type: SUCCESS, [name]: list });
       return list;
     } catch (error) {
@@ -58,7 +58,8 @@ const change = (
 const offersQuery = createLatest();
 const bidsQuery = createLatest();
 
-export const getOffers = () => loadList<RosterOffer>(offersQuery, requests.getOffers(), OFFERS.GET, 'offers');
+export const getOffers = () =>
+  loadNewest<RosterOffer>(offersQuery, requests.getOffers(), OFFERS.GET, 'offers');
 
 export const acceptOffer = (guidKey: string, offerType: number) =>
   change(requests.acceptOffer(guidKey, offerType, { payload: offerType }), OFFERS.ACCEPT);
@@ -69,7 +70,7 @@ export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
 export const getBids = (take = 9999, skip = 0) =>
-  loadList<ShiftBid>(bidsQuery, requests.getBids(take, skip), BIDS.GET_BIDS, 'bids');
+  loadNewest<ShiftBid>(bidsQuery, requests.getBids(take, skip), BIDS.GET_BIDS, 'bids');
 
 export const placeBid = (guidKey: string) =>
   change(requests.placeBid(guidKey), BIDS.PLACE_BID, (success) =>

@@ -2,7 +2,6 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { ListPage } from '@/components/ListPage';
 import { NoResultsText } from '@/components/NoResultsText';
-import { setErrorSettings } from '@/core/alert';
 import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -38,10 +37,7 @@ export function PayslipsPage({ route, navigator }: ScreenProps) {
       const pathToFile = await dispatch(actions.getCertainPayslip(guidKey));
       setOpening(null);
       if (pathToFile && navigator.isPresented(route)) {
-        await dispatch(viewFile({ pathToFile, mime: 'application/pdf' })).catch((error) => {
-          ErrorExt.log(error);
-          dispatch(setErrorSettings());
-        });
+        await dispatch(viewFile({ pathToFile, mime: 'application/pdf' }));
       }
     },
     [dispatch, navigator, route],

@@ -74,7 +74,8 @@ test('a list that could not be loaded is not called empty', async () => {
   open();
   await act(async () => {});
   answers['take=20&skip=0'] = () => null;
-  await act(async () => void fireEvent.press(await screen.findByRole('button', { name: 'Try again' })));
+  const again = await screen.findByRole('button', { name: 'Try again' });
+  await act(async () => void fireEvent.press(again));
   expect(await screen.findByText('No payslips')).toBeTruthy();
 });
 

@@ -11,7 +11,7 @@ export interface ActionSheetHandle {
   show(): void;
 }
 
-export interface ActionSheetProps {
+interface ActionSheetProps {
   ref?: Ref<ActionSheetHandle>;
   title?: string;
   options: string[];
@@ -51,6 +51,8 @@ export function ActionSheet({
     onPress(index);
   };
   const cancel = () => choose(cancelButtonIndex);
+  // The way out stands last, wherever the owner counts it.
+  const order = [...options.keys()].filter((index) => index !== cancelButtonIndex).concat(cancelButtonIndex);
 
   return (
     <Modal
@@ -68,16 +70,16 @@ export function ActionSheet({
               {title}
             </Text>
           ) : null}
-          {options.map((option, index) => (
+          {order.map((index) => (
             <Pressable
-              key={option}
+              key={index}
               accessibilityRole="button"
-              accessibilityLabel={option}
+              accessibilityLabel={options[index]}
               onPress={() => choose(index)}
               style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             >
               <Text color={Color.blue} isBold={index === cancelButtonIndex}>
-                {option}
+                {options[index]}
               </Text>
             </Pressable>
           ))}

@@ -8,7 +8,6 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -69,7 +68,7 @@ export function AlertModal({
     <DialogFrame isVisible={visible} label={textInModal} onRequestClose={onRequestClose} style={style}>
       {hasCloseIcon && (
         <Touchable
-          {...testProps('alert-modal-close-button')}
+          testID="alert-modal-close-button"
           accessibilityLabel={Common.btn_Close}
           onPress={() => onClose()}
           style={styles.close}
@@ -78,7 +77,7 @@ export function AlertModal({
         </Touchable>
       )}
       {nameIcon ? (
-        <View {...testProps('alert-modal-icon')} style={styles.icon}>
+        <View testID="alert-modal-icon" style={styles.icon}>
           <Icon name={nameIcon} size={85} color={iconColor} />
         </View>
       ) : null}
@@ -108,7 +107,7 @@ export function AlertModal({
         {buttonProps.map((button, index) => (
           <View
             key={index}
-            {...testProps('alert-modal-button')}
+            testID="alert-modal-button"
             style={isColumn ? index > 0 && styles.nextInColumn : styles.inRow}
           >
             <DialogButton {...button} isInRow={!isColumn} />

@@ -2,15 +2,15 @@ import { useMemo } from 'react';
 import { SectionList, StyleSheet, View, type SectionListProps } from 'react-native';
 
 import { EmptySearchResults } from '@/components/EmptySearchResults';
-import { SectionHeader } from '@/components/ListPage';
-import { Space } from '@/core/theme';
+import { Text } from '@/components/Text';
+import { Color, Space } from '@/core/theme';
 
 interface Section<T> {
   title: string;
   data: readonly T[];
 }
 
-export interface AlphabetSectionListProps<T> extends Omit<SectionListProps<T, Section<T>>, 'sections'> {
+interface AlphabetSectionListProps<T> extends Omit<SectionListProps<T, Section<T>>, 'sections'> {
   /** The items by section title, in the order to show. */
   data: Record<string, readonly T[]>;
 }
@@ -37,7 +37,11 @@ export function AlphabetSectionList<T>({ data, ...rest }: AlphabetSectionListPro
 }
 
 const AlphabetSectionHeader = ({ title }: { title: string }) => (
-  <SectionHeader testID="section-header" title={title} style={styles.header} />
+  <View testID="section-header" style={styles.header}>
+    <Text variant="small" isBold accessibilityRole="header" color={Color.darkGrey}>
+      {title}
+    </Text>
+  </View>
 );
 
 const AlphabetSectionSeparator = ({ testID }: { testID: string }) => (
@@ -48,6 +52,10 @@ const ItemGap = () => <AlphabetSectionSeparator testID="item-separator" />;
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 15 },
-  header: { paddingVertical: Space.size0_25x, paddingLeft: Space.size1_25x },
+  header: {
+    paddingVertical: Space.size0_25x,
+    paddingLeft: Space.size1_25x,
+    backgroundColor: Color.lightestGreySemiTransparent,
+  },
   gap: { height: 10 },
 });

@@ -7,7 +7,6 @@ import { Touchable } from '@/components/Touchable';
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Kestrowane } from '@/core/helpers/productInfo';
-import { testProps } from '@/core/sharedFunctions';
 import { FontSize, Space } from '@/core/theme';
 import { linking } from '@/platform/linking';
 
@@ -37,7 +36,7 @@ export const AppVersionFooter = memo(function AppVersionFooter({
           disabled={isSecretDisabled}
           delayLongPress={c.DELAY_LONG_PRESS_LOGIN_OPEN_API_URL}
           onLongPress={onLongPress}
-          {...testProps('app-version')}
+          testID="app-version"
         >
           <AppVersionText />
         </Touchable>

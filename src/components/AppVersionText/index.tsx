@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { config } from '@/core/config';
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useLoginTexts } from '@/localisation/t';
@@ -12,7 +11,7 @@ export function AppVersionText() {
   const version = fill(Login.str_AboutVersion, config.appVersion);
   return (
     <View testID="root" style={styles.root}>
-      <Text variant="caption" color={Color.darkGrey} style={styles.text} {...testProps('app-version-text')}>
+      <Text variant="caption" color={Color.darkGrey} style={styles.text} testID="app-version-text">
         {`${version} © ${new Date().getFullYear()}`}
       </Text>
     </View>

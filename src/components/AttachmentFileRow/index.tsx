@@ -6,11 +6,8 @@ import { Icon } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { keepsFocus, Touchable, useOnePress } from '@/components/Touchable';
-import { setErrorSettings } from '@/core/alert';
 import { viewFile } from '@/core/files';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -59,16 +56,12 @@ export function AttachmentFileRow({
   const [isEditing, setIsEditing] = useState(false);
   const isOpenable = canOpen && guidKey !== '' && !isFetching;
 
-  const open = useOnePress(() => {
-    if (!uri || !type) return onFetch?.(guidKey, name, type);
-    return dispatch(viewFile({ pathToFile: uri, mime: type })).catch((error) => {
-      ErrorExt.log(error);
-      dispatch(setErrorSettings());
-    });
-  });
+  const open = useOnePress(() =>
+    uri && type ? dispatch(viewFile({ pathToFile: uri, mime: type })) : onFetch?.(guidKey, name, type),
+  );
 
   return (
-    <View {...testProps('attachment-file')} style={[styles.row, rootStyle]}>
+    <View testID="attachment-file" style={[styles.row, rootStyle]}>
       {isEditing ? (
         <View style={styles.file}>
           <FileIcon />

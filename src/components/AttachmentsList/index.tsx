@@ -1,7 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { RoundAddButton } from '@/components/RoundAddButton';
-import { testProps } from '@/core/sharedFunctions';
 import type { AttachmentEntry } from '@/core/state/records';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -30,7 +29,7 @@ export function AttachmentsList({
 }: AttachmentsListProps) {
   const { AppCommon } = useScreenTexts();
   return (
-    <View {...testProps('attachments')} style={rootStyle}>
+    <View testID="attachments" style={rootStyle}>
       {attachments.map((entry, index) => (
         <AttachmentCard
           key={entry.guidKey}

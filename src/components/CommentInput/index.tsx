@@ -1,18 +1,10 @@
 import { useState } from 'react';
-import {
-  Platform,
-  StyleSheet,
-  TextInput,
-  View,
-  type StyleProp,
-  type TextInputProps,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
+import { TextInput, type TextInputProps } from '@/components/TextInput';
 import { useThemeColors } from '@/components/theme';
-import { testProps } from '@/core/sharedFunctions';
-import { Color, FontFamily, FontSize, Radius, Space } from '@/core/theme';
+import { Color, Radius, Space } from '@/core/theme';
 
 interface CommentInputProps {
   label?: string;
@@ -46,11 +38,10 @@ export function CommentInput({
   const { colors } = useThemeColors();
   const [isFocused, setIsFocused] = useState(false);
   return (
-    <View {...testProps('root')} style={style}>
+    <View testID="root" style={style}>
       <Text isBold={isLabelBold}>{label}</Text>
       <TextInput
         accessibilityLabel={label}
-        allowFontScaling={false}
         multiline
         blurOnSubmit
         value={value}
@@ -80,12 +71,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Color.lightGrey,
     borderRadius: Radius.small,
-    color: Color.black,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.body,
-    textAlignVertical: 'top',
-    // The border shows the focus, as the line of the other fields does.
-    ...Platform.select({ web: { outlineStyle: 'none' } as object }),
   },
   // The text stays where it is while the border grows.
   focused: { borderWidth: 2, padding: Space.size1x - 1 },

@@ -13,7 +13,6 @@ import { Text } from '@/components/Text';
 import { config } from '@/core/config';
 import { StringExt } from '@/core/helpers/StringExt';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, FontSize } from '@/core/theme';
 import { PictureLoader } from '@/platform/PictureLoader';
 import type { LoadedPicture } from '@/platform/PictureLoader.types';
@@ -47,7 +46,7 @@ export const EmployeeAvatar = memo(function EmployeeAvatar({
     <Text style={{ fontSize: fallbackFontSize }}>{StringExt.getFirstLetters(EmployeeName)}</Text>
   );
   return (
-    <View {...testProps('root')} aria-hidden style={[styles.frame, style]}>
+    <View testID="root" aria-hidden style={[styles.frame, style]}>
       {HasAvatar && EmployeeGuidKey && sessionToken ? (
         // The side menu and the rows of a list outlive the person they show: each gets a picture of its own.
         <Picture

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Animated, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CameraPrivacyConfirmation } from '@/components/CameraPrivacyConfirmation';
 import { CameraScreen, type Capture } from '@/components/CameraScreen';
+import { Moving } from '@/components/Moving';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
@@ -31,15 +32,16 @@ export function CameraModal({ isVisible, ...pages }: CameraPagesProps & { isVisi
 }
 
 function CameraPages({ allowMultiple, isConfirmationRequired, onDone, onCancel }: CameraPagesProps) {
+  const { width } = useWindowDimensions();
   const [unconfirmed, setUnconfirmed] = useState<Capture[] | null>(null);
   useEffect(() => backButton.listen(() => true), []);
 
   return (
     <View style={styles.screen}>
       {unconfirmed ? (
-        <SlideIn>
+        <Moving isOn enters translateX={[width, 0]} duration={250} style={styles.screen}>
           <CameraPrivacyConfirmation onSubmit={() => onDone(unconfirmed)} onCancel={onCancel} />
-        </SlideIn>
+        </Moving>
       ) : (
         <CameraScreen
           allowMultiple={allowMultiple}
@@ -49,21 +51,6 @@ function CameraPages({ allowMultiple, isConfirmationRequired, onDone, onCancel }
       )}
     </View>
   );
-}
-
-function SlideIn({ children }: { children: React.ReactNode }) {
-  const { width } = useWindowDimensions();
-  const [translateX] = useState(() => new Animated.Value(width));
-  useEffect(() => {
-    const slide = Animated.timing(translateX, {
-      toValue: 0,
-      duration: 250,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    slide.start();
-    return () => slide.stop();
-  }, [translateX]);
-  return <Animated.View style={[styles.screen, { transform: [{ translateX }] }]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden', backgroundColor: Color.black } });

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Icon } from '@/components/Icon';
+import { Moving } from '@/components/Moving';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useKeyboard } from '@/components/useKeyboard';
@@ -19,17 +19,6 @@ interface FloatingAddButtonProps {
 export function FloatingAddButton({ onPress, testID = 'root', accessibilityLabel }: FloatingAddButtonProps) {
   const { colors } = useThemeColors();
   const { isVisible: isKeyboardVisible } = useKeyboard();
-  const [scale] = useState(() => new Animated.Value(1));
-
-  useEffect(() => {
-    Animated.timing(scale, {
-      toValue: isKeyboardVisible ? 0 : 1,
-      duration: 500,
-      easing: Easing.linear,
-      useNativeDriver: Platform.OS !== 'web',
-    }).start();
-  }, [scale, isKeyboardVisible]);
-
   return (
     <Touchable
       testID={testID}
@@ -38,9 +27,14 @@ export function FloatingAddButton({ onPress, testID = 'root', accessibilityLabel
       disabled={isKeyboardVisible}
       onPress={() => onPress()}
     >
-      <Animated.View style={[styles.disc, { backgroundColor: colors.ORANGE, transform: [{ scale }] }]}>
+      <Moving
+        isOn={!isKeyboardVisible}
+        scale={[0, 1]}
+        duration={500}
+        style={[styles.disc, { backgroundColor: colors.ORANGE }]}
+      >
         <Icon name={Icon.kw.plus} size={DIAMETER / 2} />
-      </Animated.View>
+      </Moving>
     </Touchable>
   );
 }

@@ -1,28 +1,19 @@
-import { memo, useId, useState, type Ref } from 'react';
-import {
-  Platform,
-  StyleSheet,
-  TextInput,
-  View,
-  type StyleProp,
-  type TextInputProps,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { memo, useId, useState } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
 import { disabledGround, FloatingPlaceholder, LABEL_HEIGHT } from '@/components/FloatingPlaceholder';
 import { FocusLine } from '@/components/FocusLine';
 import { Icon, type IconName } from '@/components/Icon';
+import { TextInput, type TextInputProps } from '@/components/TextInput';
 import type { FieldErrors } from '@/components/withFormValidation';
-import { Color, FontFamily, FontSize, LineHeight } from '@/core/theme';
+import { Color, FontFamily, LineHeight } from '@/core/theme';
 import { dictionaries } from '@/localisation/l';
 
 type ReplacedProps = 'style' | 'onChange' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing';
 
 /** Whatever is not named here goes to the text input as it is. */
 export interface FormTextFieldProps extends Omit<TextInputProps, ReplacedProps> {
-  ref?: Ref<TextInput>;
   value?: string;
   /** The label. */
   placeholder?: string;
@@ -147,8 +138,6 @@ function FormTextFieldView({
             keyboardType={keyboardType}
             returnKeyType={returnKeyType}
             multiline={isMultilined}
-            allowFontScaling={false}
-            underlineColorAndroid="transparent"
             selectionColor={Platform.OS === 'android' ? undefined : Color.blue}
             onChangeText={(typed) => {
               const next = format ? format(typed) : typed;
@@ -219,17 +208,8 @@ const styles = StyleSheet.create({
     paddingBottom: 5,
     paddingHorizontal: 0,
     fontFamily: FontFamily.semibold,
-    fontSize: FontSize.body,
-    color: Color.black,
-    ...Platform.select({ web: { outlineStyle: 'none' } as object }),
   },
-  multiline: {
-    paddingTop: LABEL_HEIGHT + 1,
-    lineHeight: LineHeight.body,
-    textAlignVertical: 'top',
-    // Grows with its text, as on phones.
-    ...Platform.select({ web: { fieldSizing: 'content' } as object }),
-  },
+  multiline: { paddingTop: LABEL_HEIGHT + 1, lineHeight: LineHeight.body },
   besideIcon: { paddingLeft: ICON_WIDTH },
   disabled: { color: Color.darkGrey },
   labelBesideIcon: { left: ICON_WIDTH },

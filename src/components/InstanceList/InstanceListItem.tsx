@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { Color, Space } from '@/core/theme';
 
-export interface InstanceListItemProps {
+interface InstanceListItemProps {
   name: string;
   employeePayCompany?: string | null;
   employeeCode?: string | null;

@@ -5,12 +5,10 @@ import type { Instance } from '@/core/state/user';
 
 import { InstanceListItem } from './InstanceListItem';
 
-export { InstanceListItem };
-
 /** Somebody with two jobs in one company has two entries with the same `instanceId`. */
 export type InstanceKey = Pick<Instance, 'instanceId' | 'userGuidKey'>;
 
-export interface InstanceListProps {
+interface InstanceListProps {
   instances: Instance[];
   onInstanceSelect: (instance: Instance) => void;
   isRadioButtonVisible?: boolean;

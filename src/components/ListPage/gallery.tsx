@@ -70,18 +70,6 @@ function Lists() {
           />
         </View>
       </Sample>
-      <Sample name="Sections">
-        <View style={styles.screen}>
-          <ListPage
-            {...shared}
-            state="ready"
-            sections={[
-              { title: 'Today', data: shifts(0).slice(0, 6) },
-              { title: 'Tomorrow', data: shifts(100).slice(0, 9) },
-            ]}
-          />
-        </View>
-      </Sample>
       <Sample name="Loading">
         <View style={styles.screen}>
           <ListPage {...shared} state="loading" />

@@ -43,8 +43,7 @@ test.each([
 
 test('an error has a way out', () => {
   const onRetry = jest.fn();
-  render(list({ state: 'error', errorText: 'The roster did not load', onRetry }));
-  expect(screen.getByText('The roster did not load')).toBeTruthy();
+  render(list({ state: 'error', onRetry }));
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   expect(onRetry).toHaveBeenCalledTimes(1);
 });

@@ -1,14 +1,5 @@
 import { useCallback, useEffect, useRef, type ReactElement } from 'react';
-import {
-  ActivityIndicator,
-  FlatList,
-  SectionList,
-  StyleSheet,
-  View,
-  type ListRenderItemInfo,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -23,16 +14,9 @@ import { pullToRefresh } from './pullToRefresh';
 /** Decide it once, in a selector of the feature. */
 export type ListState = 'loading' | 'error' | 'empty' | 'ready';
 
-export interface ListSection<T> {
-  title: string;
-  data: readonly T[];
-}
-
 export interface ListPageProps<T> {
   state: ListState;
-  /** Give either items or sections. */
   items?: readonly T[];
-  sections?: readonly ListSection<T>[];
   keyExtractor: (item: T, index: number) => string;
   /**
    * Draws a row and hands `onPress` on to it: that function never changes, so a row wrapped in `memo` draws
@@ -40,12 +24,9 @@ export interface ListPageProps<T> {
    */
   renderRow: (item: T, onPress: (item: T) => void, index: number) => ReactElement | null;
   onRowPress?: (item: T) => void;
-  renderSectionHeader?: (section: ListSection<T>) => ReactElement | null;
 
   /** What stands there when the state is "empty"; usually an `EmptyState`. */
   empty?: ReactElement;
-  /** What went wrong, when the state is "error". */
-  errorText?: string;
   /** Loads the list again after an error; `onRefresh` when it is left out. */
   onRetry?: () => unknown;
 
@@ -65,14 +46,13 @@ export interface ListPageProps<T> {
   /** The height of a row while loading; take that of the real ones. */
   skeletonRowHeight?: number;
   withoutSeparators?: boolean;
-  style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
 /** The list of every list page, with all its faces. */
 export function ListPage<T>(props: ListPageProps<T>) {
-  const { state, items, sections, keyExtractor, renderRow, onRefresh, isRefreshing = false } = props;
+  const { state, items, keyExtractor, renderRow, onRefresh, isRefreshing = false } = props;
   const { onNextPage, isLoadingNextPage, hasNextPageFailed } = props;
 
   const latest = useRef(props.onRowPress);
@@ -85,69 +65,53 @@ export function ListPage<T>(props: ListPageProps<T>) {
     if (state === 'ready' && !isLoadingNextPage && !hasNextPageFailed && !isRefreshing) onNextPage?.();
   };
 
-  const shared = {
-    testID: props.testID,
-    style: [styles.list, props.style],
-    contentContainerStyle: [styles.content, props.contentContainerStyle],
-    keyExtractor,
-    renderItem: ({ item, index }: Pick<ListRenderItemInfo<T>, 'item' | 'index'>) =>
-      renderRow(item, pressRow, index),
-    ItemSeparatorComponent: props.withoutSeparators ? null : Separator,
-    ListHeaderComponent: props.header,
-    ListEmptyComponent: <Stub {...props} />,
-    ListFooterComponent: (
-      <>
-        {state === 'ready' && onNextPage && (
-          <NextPage isLoading={isLoadingNextPage} hasFailed={hasNextPageFailed} onRetry={onNextPage} />
-        )}
-        {props.footer}
-      </>
-    ),
-    refreshControl: onRefresh && pullToRefresh({ isRefreshing, onRefresh: () => void onRefresh() }),
-    onEndReached: askForNextPage,
-    onEndReachedThreshold: 0.5,
-    onScroll: props.onScroll,
-    keyboardShouldPersistTaps: 'handled' as const,
-  };
-
-  if (sections) {
-    return (
-      <SectionList<T, ListSection<T>>
-        {...shared}
-        sections={state === 'ready' ? sections : []}
-        stickySectionHeadersEnabled
-        renderSectionHeader={({ section }) =>
-          props.renderSectionHeader ? (
-            props.renderSectionHeader(section)
-          ) : (
-            <SectionHeader title={section.title} />
-          )
-        }
-      />
-    );
-  }
-  return <FlatList<T> {...shared} data={state === 'ready' ? items : []} />;
+  return (
+    <FlatList<T>
+      testID={props.testID}
+      style={styles.list}
+      contentContainerStyle={[styles.content, props.contentContainerStyle]}
+      data={state === 'ready' ? items : []}
+      keyExtractor={keyExtractor}
+      renderItem={({ item, index }) => renderRow(item, pressRow, index)}
+      ItemSeparatorComponent={props.withoutSeparators ? null : Separator}
+      ListHeaderComponent={props.header}
+      ListEmptyComponent={<Stub {...props} />}
+      ListFooterComponent={
+        <>
+          {state === 'ready' && onNextPage && (
+            <NextPage isLoading={isLoadingNextPage} hasFailed={hasNextPageFailed} onRetry={onNextPage} />
+          )}
+          {props.footer}
+        </>
+      }
+      refreshControl={onRefresh && pullToRefresh({ isRefreshing, onRefresh: () => void onRefresh() })}
+      onEndReached={askForNextPage}
+      onEndReachedThreshold={0.5}
+      onScroll={props.onScroll}
+      keyboardShouldPersistTaps="handled"
+    />
+  );
 }
 
-function Stub<T>({ state, empty, errorText, onRetry, onRefresh, skeletonRowHeight }: ListPageProps<T>) {
+function Stub<T>({ state, empty, onRetry, onRefresh, skeletonRowHeight }: ListPageProps<T>) {
   switch (state) {
     case 'loading':
       return <Skeleton rowHeight={skeletonRowHeight} />;
     case 'error':
-      return <ListError text={errorText} onRetry={onRetry ?? onRefresh} />;
+      return <ListError onRetry={onRetry ?? onRefresh} />;
     default:
       return <View style={styles.stub}>{empty ?? <NoResultsStub />}</View>;
   }
 }
 
-/** What went wrong and a way to try again; also fit for a page without a list. */
-export function ListError({ text, onRetry }: { text?: string; onRetry?: () => unknown }) {
+/** That it went wrong and a way to try again; also fit for a page without a list. */
+export function ListError({ onRetry }: { onRetry?: () => unknown }) {
   const { AppCommon } = useScreenTexts();
   return (
     <View style={styles.error}>
       <Icon name={Icon.kw.warning} size={48} color={Color.darkOrange} />
       <Text accessibilityRole="alert" style={styles.errorText}>
-        {text || AppCommon.msg_AnError}
+        {AppCommon.msg_AnError}
       </Text>
       {onRetry && <Button text={AppCommon.btn_Retry} width={160} onPress={onRetry} />}
     </View>
@@ -176,32 +140,11 @@ export function NextPage({ isLoading, hasFailed, onRetry }: NextPageProps) {
 
 const Separator = () => <View style={styles.separator} />;
 
-interface SectionHeaderProps {
-  title: string;
-  style?: StyleProp<ViewStyle>;
-  testID?: string;
-}
-
-export function SectionHeader({ title, style, testID }: SectionHeaderProps) {
-  return (
-    <View testID={testID} style={[styles.sectionHeader, style]}>
-      <Text variant="small" isBold accessibilityRole="header" color={Color.darkGrey}>
-        {title}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Color.white },
   content: { flexGrow: 1 },
   stub: { flexGrow: 1 },
   separator: { height: StyleSheet.hairlineWidth, backgroundColor: Color.border },
-  sectionHeader: {
-    paddingHorizontal: Space.size2x,
-    paddingVertical: Space.size0_75x,
-    backgroundColor: Color.lightestGreySemiTransparent,
-  },
   nextPage: { height: 64, alignItems: 'center', justifyContent: 'center' },
   error: {
     flexGrow: 1,

@@ -1,52 +1,56 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated } from 'react-native';
+import { useEffect, useRef } from 'react';
+import type { ViewProps } from 'react-native';
 
-import type { MovingComponent, Range } from './types';
+import { GlidingView, useGlide } from './glide';
+import type { Range } from './glide.types';
 
-export const Moving: MovingComponent = function Moving(props) {
-  const {
-    isOn,
-    opacity,
-    translateX,
-    translateY,
-    scale,
-    duration,
-    enters = false,
-    onStill,
-    style,
-    ...rest
-  } = props;
-  const [progress] = useState(() => new Animated.Value(isOn && !enters ? 1 : 0));
-  const drawn = useRef(isOn && !enters);
+interface MovingProps extends ViewProps {
+  isOn: boolean;
+  opacity?: Range;
+  translateX?: Range;
+  translateY?: Range;
+  scale?: Range;
+  /** Milliseconds. */
+  duration: number;
+  /** Comes in when it is first drawn, where it would otherwise stand at once. */
+  enters?: boolean;
+  /** The movement has come to its end. */
+  onStill?: (isOn: boolean) => void;
+}
+
+/** A view that glides between two states. */
+export function Moving({
+  isOn,
+  opacity,
+  translateX,
+  translateY,
+  scale,
+  duration,
+  enters = false,
+  onStill,
+  style,
+  ...rest
+}: MovingProps) {
   const latest = useRef(onStill);
   useEffect(() => {
     latest.current = onStill;
   });
-
-  useEffect(() => {
-    if (drawn.current === isOn) return;
-    drawn.current = isOn;
-    // From where it is now: a quick change of mind must not make it jump.
-    Animated.timing(progress, { toValue: isOn ? 1 : 0, duration, useNativeDriver: true }).start(
-      ({ finished }) => finished && latest.current?.(isOn),
-    );
-  }, [isOn, duration, progress]);
-
-  const between = ([off, on]: Range) => progress.interpolate({ inputRange: [0, 1], outputRange: [off, on] });
+  const { at, glide } = useGlide({ isOn, duration, enters, onStill: latest });
   return (
-    <Animated.View
+    <GlidingView
       {...rest}
       style={[
         style,
-        opacity && { opacity: between(opacity) },
+        glide,
+        opacity && { opacity: at(opacity) },
         (translateX || translateY || scale) && {
           transform: [
-            ...(translateX ? [{ translateX: between(translateX) }] : []),
-            ...(translateY ? [{ translateY: between(translateY) }] : []),
-            ...(scale ? [{ scale: between(scale) }] : []),
+            ...(translateX ? [{ translateX: at(translateX) }] : []),
+            ...(translateY ? [{ translateY: at(translateY) }] : []),
+            ...(scale ? [{ scale: at(scale) }] : []),
           ],
         },
       ]}
     />
   );
-};
+}

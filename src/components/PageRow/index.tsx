@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { WrapperActionField } from '@/components/WrapperActionField';
-import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
 
 interface PageRowProps {
@@ -16,7 +15,7 @@ interface PageRowProps {
 /** A line of a settings page that opens another page. */
 export const PageRow = ({ testID, text, isBorderless, onPress }: PageRowProps) => (
   <WrapperActionField
-    {...testProps(testID)}
+    testID={testID}
     accessibilityLabel={text}
     icon={Icon.ion.iosArrowForward}
     isBorderless={isBorderless}

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { RadioIndicator } from '@/components/RadioIndicator';
 import { Text } from '@/components/Text';
 import { Touchable, useOnePress } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 
 interface RadioRowProps {
@@ -36,7 +35,7 @@ export function RadioRow({
       onPress={press}
       style={[styles.row, !isEnabled && styles.disabled]}
     >
-      <Text {...testProps('label')} style={styles.label}>
+      <Text testID="label" style={styles.label}>
         {label}
       </Text>
       <RadioIndicator isChecked={isChecked} />

@@ -4,7 +4,6 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space, type ThemeColors } from '@/core/theme';
 
 interface RatingFacesProps {
@@ -44,7 +43,7 @@ export function RatingFaces({ label, currentRating, isDisplayOnly = false, onCha
     );
   }
   return (
-    <View {...testProps('root')}>
+    <View testID="root">
       <Text>{label}</Text>
       <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.faces}>
         {faces.map(({ name, color }, index) => {

@@ -13,8 +13,6 @@ interface RoundAddButtonProps {
   /** A minus in place of the plus. */
   isRemoving?: boolean;
   label?: string;
-  /** What a screen reader says when there is no label. */
-  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -24,7 +22,6 @@ export function RoundAddButton({
   size = 'medium',
   isRemoving = false,
   label = '',
-  accessibilityLabel,
   style,
   testID = 'root',
 }: RoundAddButtonProps) {
@@ -33,7 +30,7 @@ export function RoundAddButton({
   return (
     <Touchable
       testID={testID}
-      accessibilityLabel={accessibilityLabel ?? (label || (isRemoving ? 'Remove' : 'Add'))}
+      accessibilityLabel={label || (isRemoving ? 'Remove' : 'Add')}
       onPress={() => onPress()}
       style={[styles.root, style]}
     >

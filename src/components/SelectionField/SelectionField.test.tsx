@@ -1,7 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { createRef } from 'react';
 
-import { SelectionField, type SelectionFieldHandle } from '.';
+import { SelectionField } from '.';
 
 const alerts = () => screen.queryAllByRole('alert').map((alert) => alert.props.children);
 
@@ -19,7 +18,6 @@ test('an error that comes alone is shown, and its text depends on the value', ()
 
 test.each([
   [{}, 1],
-  [{ editable: false }, 1],
   [{ isDisabled: true }, 0],
   [{ isReadOnly: true }, 0],
 ])('a press with %j opens the choice %d times', (props, times) => {
@@ -27,21 +25,4 @@ test.each([
   render(<SelectionField placeholder="Country" value="Chile" goTo={goTo} {...props} />);
   fireEvent.press(screen.getByLabelText('Country, Chile'));
   expect(goTo).toHaveBeenCalledTimes(times);
-});
-
-test("a reviewer's remark stays with the field, whose frame a form can measure", () => {
-  const ref = createRef<SelectionFieldHandle>();
-  render(
-    <SelectionField
-      ref={ref}
-      required
-      name="Gender"
-      value="Other"
-      nestedProperties={['Personal']}
-      comments={{ Personal: { Gender: 'As in your passport' } }}
-    />,
-  );
-  expect(screen.getByText('As in your passport')).toBeTruthy();
-  expect(ref.current?.required).toBe(true);
-  expect(typeof ref.current?._wrapFieldValidation?.measure).toBe('function');
 });

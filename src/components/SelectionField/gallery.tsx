@@ -21,8 +21,8 @@ function Fields() {
           name="Gender"
           value="Other"
           goTo={toggle}
-          comments={{ Gender: 'Please choose the one in your passport.' }}
-          serverOnbFields={{ Gender: 'Other' }}
+          comment="Please choose the one in your passport."
+          isRedLine
         />
         <SelectionField placeholder="State" value="Victoria" isDisabled goTo={toggle} />
         <SelectionField placeholder="Function" isDisabled goTo={toggle} />

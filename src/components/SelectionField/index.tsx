@@ -1,4 +1,4 @@
-import { memo, useId, useImperativeHandle, useRef, type Ref } from 'react';
+import { memo, useId } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { FieldErrorLine, fieldErrorText } from '@/components/FieldErrorLine';
@@ -8,21 +8,13 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import type { FieldErrors } from '@/components/withFormValidation';
-import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { Color, FontFamily } from '@/core/theme';
 import { dictionaries } from '@/localisation/l';
 
-/** What a form needs to find a field that is wrong and bring it into view. */
-export interface SelectionFieldHandle {
-  readonly required: boolean;
-  readonly _wrapFieldValidation: View | null;
-}
-
 export interface SelectionFieldProps {
-  ref?: Ref<SelectionFieldHandle>;
   /** The display text of the current choice. */
   value?: string;
-  /** The field's key in `errors`, `comments` and `serverOnbFields`. */
+  /** The field's key in `errors`. */
   name?: string;
   placeholder?: string;
   required?: boolean;
@@ -30,8 +22,6 @@ export interface SelectionFieldProps {
   label?: string;
   /** Opens the page to choose on; the choice comes back as `value`. */
   goTo?: () => void;
-  /** Only for the owner's own `goTo` to look at. */
-  editable?: boolean;
   isDisabled?: boolean;
   isReadOnly?: boolean;
   isIconHidden?: boolean;
@@ -44,12 +34,9 @@ export interface SelectionFieldProps {
   isError?: boolean;
   alertMessage?: string;
   hintText?: string;
-  /** Reviewers' remarks on the onboarding data. */
-  comments?: Record<string, any> | null;
-  /** Where this field's remarks lie in `comments`. */
-  nestedProperties?: readonly string[];
-  /** The values the reviewers saw. */
-  serverOnbFields?: Record<string, any> | null;
+  /** A reviewer's remark on the value. */
+  comment?: string | null;
+  isRedLine?: boolean;
   /** Leaves out the underline as well. */
   hideErrorField?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -60,7 +47,6 @@ export interface SelectionFieldProps {
 }
 
 function SelectionFieldView({
-  ref,
   value = '',
   name = '',
   placeholder,
@@ -78,9 +64,8 @@ function SelectionFieldView({
   isError = false,
   alertMessage = dictionaries.AppCommon.msg_IncorrectField,
   hintText,
-  comments,
-  nestedProperties,
-  serverOnbFields,
+  comment,
+  isRedLine,
   hideErrorField = false,
   style,
   customInputStyles,
@@ -89,29 +74,13 @@ function SelectionFieldView({
   accessibilityLabel,
 }: SelectionFieldProps) {
   const { colors } = useThemeColors();
-  const frame = useRef<View>(null);
-  useImperativeHandle(
-    ref,
-    () => ({
-      required,
-      get _wrapFieldValidation() {
-        return frame.current;
-      },
-    }),
-    [required],
-  );
-
   const title = placeholder || name;
-  const comment: string | undefined = comments
-    ? (ObjectExt.getNestedLink(comments, nestedProperties)[name] ?? undefined)
-    : undefined;
-  const isUnchangedSinceReview = Boolean(comment) && serverOnbFields?.[name] === value;
   const isLocked = isDisabled || isReadOnly;
   const showError = isError || errors?.[name];
   const errorID = useId();
 
   return (
-    <View ref={frame} collapsable={false} testID={testID} style={[styles.field, style]}>
+    <View testID={testID} style={[styles.field, style]}>
       <Touchable
         // Without anywhere to go it is a line to read.
         accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
@@ -174,7 +143,7 @@ function SelectionFieldView({
           alertMessage={alertMessage}
           hintText={hintText}
           comment={comment}
-          isRedLine={isUnchangedSinceReview}
+          isRedLine={isRedLine}
         />
       )}
     </View>

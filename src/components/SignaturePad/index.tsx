@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
 
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -88,11 +87,11 @@ export function SignaturePad({
   };
 
   return (
-    <View {...testProps('signature-pad')} style={[styles.frame, frame]}>
+    <View testID="signature-pad" style={[styles.frame, frame]}>
       {isReadOnly ? (
         value !== '' && (
           <Image
-            {...testProps('preview')}
+            testID="preview"
             source={{ uri: value }}
             accessibilityLabel={Onboarding.ttl_Signature}
             resizeMode="contain"
@@ -101,7 +100,7 @@ export function SignaturePad({
         )
       ) : (
         <View
-          {...testProps('signature')}
+          testID="signature"
           accessible
           accessibilityRole="image"
           accessibilityLabel={Onboarding.ttl_Signature}

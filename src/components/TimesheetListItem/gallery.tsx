@@ -1,3 +1,4 @@
+import type { GalleryEntry } from '@/components/Gallery/types';
 import { TimesheetStatus } from '@/core/codes';
 
 import { TimesheetListItem } from '.';
@@ -5,7 +6,7 @@ import { TimesheetListItem } from '.';
 const day = { adjustedDateTimeStart: '2022-04-22T08:00:00', adjustedDateTimeEnd: '2022-04-22T14:00:00' };
 const work = { isLeaveType: false, location: 'Harbour Kitchen', department: 'Pastry', role: 'Baker' };
 
-const Gallery = () => (
+const Items = () => (
   <>
     <TimesheetListItem {...day} {...work} status={TimesheetStatus.authorised} />
     <TimesheetListItem {...day} {...work} status={1} hasAttachment />
@@ -14,4 +15,4 @@ const Gallery = () => (
   </>
 );
 
-export default { title: 'Timesheet of the list', render: Gallery };
+export default { title: 'Timesheet of the list', render: Items } satisfies GalleryEntry;

@@ -10,7 +10,6 @@ import {
 import { Text } from '@/components/Text';
 import { ThemedSwitch } from '@/components/ThemedSwitch';
 import { Color } from '@/core/theme';
-import { testProps } from '@/core/sharedFunctions';
 
 interface ToggleRowProps {
   title?: string;
@@ -66,7 +65,7 @@ export function ToggleRow({
         )}
       </Pressable>
       <ThemedSwitch
-        {...testProps(switcherTestID)}
+        testID={switcherTestID}
         accessibilityLabel={accessibilityLabel ?? title}
         value={isActive}
         isDisabled={isDisabled}

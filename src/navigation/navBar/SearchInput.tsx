@@ -1,14 +1,14 @@
-import { useState, type Ref } from 'react';
-import { Platform, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
+import { TextInput, type TextInputProps } from '@/components/TextInput';
 import { Touchable } from '@/components/Touchable';
 import { testProps } from '@/core/sharedFunctions';
-import { Color, FontFamily, FontSize, Radius, TouchTarget } from '@/core/theme';
+import { Color, Radius, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 interface SearchInputProps extends TextInputProps {
-  ref?: Ref<TextInput>;
   onClear: () => void;
   clearTestID?: string;
 }
@@ -23,11 +23,9 @@ export function SearchInput({ onClear, clearTestID = 'clear-button', ...input }:
         <Icon name={Icon.ion.iosSearch} size={20} color={Color.grey} />
       </View>
       <TextInput
-        allowFontScaling={false}
         autoCorrect={false}
         returnKeyType="search"
         placeholderTextColor={Color.grey}
-        underlineColorAndroid="transparent"
         accessibilityLabel={input.placeholder}
         {...input}
         onFocus={(event) => {
@@ -66,16 +64,6 @@ const styles = StyleSheet.create({
   },
   focused: { borderColor: Color.black },
   glyph: { width: 36, alignItems: 'center' },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    padding: 0,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.body,
-    color: Color.black,
-    // The frame around the whole field tells the focus.
-    ...Platform.select({ web: { outlineStyle: 'none' } as object }),
-  },
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0 },
   clear: { alignItems: 'center' },
 });

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { parse } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { responsiveFont, testProps } from '@/core/sharedFunctions';
 import type { RootState } from '@/core/state';
@@ -121,7 +120,7 @@ function useFileOpener() {
   const previous = useRef(pathToPdf);
   useEffect(() => {
     if (pathToPdf && pathToPdf !== previous.current) {
-      dispatch(viewFile({ pathToFile: pathToPdf, mime: 'application/pdf' })).catch(ErrorExt.log);
+      void dispatch(viewFile({ pathToFile: pathToPdf, mime: 'application/pdf' }));
     }
     previous.current = pathToPdf;
   }, [dispatch, pathToPdf]);

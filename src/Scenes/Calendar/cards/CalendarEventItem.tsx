@@ -12,7 +12,7 @@ import { AgendaItemHeader, type DotColors } from './AgendaItemHeader';
 import { NonAttendedHatch } from './NonAttendedHatch';
 import { TimeRangeText } from './TimeRangeText';
 
-export interface CalendarEventItemProps {
+interface CalendarEventItemProps {
   type: number;
   status: number;
   start: string;

@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
 import { Text, type TextVariant } from '@/components/Text';
-import { DATE_STUB, DateTimeHelper } from '@/core/dates';
+import { DateTimeHelper } from '@/core/dates';
 
 interface TimeRangeTextProps {
   start: string;
@@ -12,11 +12,8 @@ interface TimeRangeTextProps {
   style?: StyleProp<TextStyle>;
 }
 
-export const formatTimes = (start: string, end: string): string =>
-  `${DateTimeHelper.formatTime(start)} - ${end === DATE_STUB ? end : DateTimeHelper.formatTime(end)}`;
-
 export const TimeRangeText = ({ start, end, variant = 'small', ...rest }: TimeRangeTextProps) => (
   <Text variant={variant} numberOfLines={1} {...rest}>
-    {formatTimes(start, end)}
+    {DateTimeHelper.formatTimeRange(start, end)}
   </Text>
 );

@@ -6,7 +6,7 @@ import { LineHeight, Space } from '@/core/theme';
 import { isAllDayEvent, isAvailability, isShift } from '../events';
 import { getChain } from './AvailabilityItem';
 
-export type Permissions = AccessLevelPermissionsState;
+type Permissions = AccessLevelPermissionsState;
 
 /** Where and as what, as far as the person may see it. */
 export function getDetails({ LDR }: CalendarEvent, permissions: Permissions): string {

@@ -83,3 +83,8 @@ test('a choice goes when the newest list of types no longer allows it', async ()
   await act(async () => slow.give(types(false)));
   expect(screen.queryByText('Away')).toBeNull();
 });
+
+test('nothing can be cleared while the time is not known', async () => {
+  await open({ key: { ...record, DateTimeEnd: null }, types: types(false) });
+  expect(screen.getByTestId('clear')).toBeDisabled();
+});

@@ -13,8 +13,7 @@ import { mergeDayTime } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
-import { testProps } from '@/core/sharedFunctions';
+import { askForRating } from '@/core/rating';
 import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -121,9 +120,9 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       return;
     }
     try {
-      const record = await dispatch(getAvailability(defaultKey));
-      if (isNewest()) setSaved({ startDate: record.DateTimeStart, endDate: record.DateTimeEnd });
-      await takeWithTypes(toForm(record, selectedDay), isNewest);
+      const loaded = toForm(await dispatch(getAvailability(defaultKey)), selectedDay);
+      if (isNewest()) setSaved({ startDate: loaded.startTime, endDate: loaded.endTime });
+      await takeWithTypes(loaded, isNewest);
     } catch (error) {
       ErrorExt.log(error);
       if (isNewest()) setFailed(true);
@@ -207,8 +206,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       return;
     }
     const isSaved = await leaveAfter(() => dispatch(saveAvailability(collectData(form, guidKey))));
-    const { requestNps } = getParts();
-    if (isSaved && requestNps) dispatch(requestNps(NpsTrigger.saveAvailability));
+    if (isSaved) dispatch(askForRating(NpsTrigger.saveAvailability));
   };
 
   // The time that was loaded, not the one in the fields: that may be another availability's by now.
@@ -220,7 +218,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
   const isWeekly = isRecurring(form);
   const startTime = (
     <DateTimeField
-      {...testProps('start-time-picker')}
+      testID="start-time-picker"
       mode="time"
       placeholder={TimesheetEditor.lbl_StartTime}
       value={form.startTime}
@@ -230,7 +228,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
   );
   const endTime = (
     <DateTimeField
-      {...testProps('end-time-picker')}
+      testID="end-time-picker"
       mode="time"
       placeholder={TimesheetEditor.lbl_EndTime}
       value={form.endTime}
@@ -244,7 +242,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       <ScreenContainer isScrollEnabled isWaiting={isFetching || isSending}>
         {canViewRecurring && (
           <SelectionField
-            {...testProps('availability-kind-button')}
+            testID="availability-kind-button"
             hideErrorField
             placeholder={Calendar.lbl_Availability}
             value={availabilities[form.selectedAvailabilityId]!.label}
@@ -264,7 +262,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           <>
             <View style={formStyles.row}>
               <DateTimeField
-                {...testProps('start-day-picker')}
+                testID="start-day-picker"
                 placeholder={TimesheetEditor.lbl_StartDay}
                 value={form.startDay}
                 onChange={setStartDay}
@@ -274,7 +272,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
             </View>
             <View style={formStyles.row}>
               <DateTimeField
-                {...testProps('end-day-picker')}
+                testID="end-day-picker"
                 placeholder={TimesheetEditor.lbl_EndDay}
                 value={form.endDay}
                 onChange={(endDay) => change({ endDay }, true)}
@@ -285,7 +283,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           </>
         )}
         <SelectionField
-          {...testProps('availability-type-button')}
+          testID="availability-type-button"
           hideErrorField
           placeholder={AppCommon.str_Type}
           value={types.find(({ id }) => id === form.selectedTypeId)?.label}
@@ -293,13 +291,13 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
           style={formStyles.field}
         />
         <View style={formStyles.buttons}>
-          <Button {...testProps('save')} text={Common.btn_Save} onPress={save} />
+          <Button testID="save" text={Common.btn_Save} onPress={save} />
           {defaultKey && (
             <Button
-              {...testProps('clear')}
+              testID="clear"
               isBordered
               text={Common.btn_Clear}
-              isDisabled={!saved}
+              isDisabled={!saved?.startDate || !saved.endDate}
               onPress={() => setAskingToClear(true)}
             />
           )}

@@ -1,6 +1,5 @@
 import { analyticsActions } from '@/core/analytics';
-import { load, refuse, send } from '@/core/api/answer';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { asList, load, refuse, send } from '@/core/api/answer';
 import type { AppThunk } from '@/core/store';
 
 import * as requests from './requests';
@@ -16,9 +15,7 @@ const logSubmission =
   (success: boolean): AppThunk =>
   (dispatch) => {
     const { events, screens, logEvent } = analyticsActions;
-    dispatch(logEvent(events.availabilitySubmitted, { screen: screens.availability, success })).catch(
-      ErrorExt.log,
-    );
+    void dispatch(logEvent(events.availabilitySubmitted, { screen: screens.availability, success }));
   };
 
 export const saveAvailability =
@@ -47,5 +44,5 @@ export const getAvailabilityTypes =
   (dateStart?: string | null, dateEnd?: string | null): AppThunk<Promise<requests.AvailabilityType[]>> =>
   async (dispatch) => {
     const { AvailabilityTypes } = await dispatch(load(requests.getAvailabilityTypes(dateStart, dateEnd)));
-    return AvailabilityTypes ?? [];
+    return asList(AvailabilityTypes);
   };

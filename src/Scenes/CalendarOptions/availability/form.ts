@@ -51,7 +51,7 @@ export const toForm = (record: AvailabilityRecord, selectedDay: string): Availab
   };
 };
 
-export const collectDates = (form: AvailabilityForm) => ({
+const collectDates = (form: AvailabilityForm) => ({
   DateStart: isRecurring(form) ? form.startTime : form.startDay,
   TimeStart: form.startTime,
   DateEnd: isRecurring(form) ? form.endTime : form.endDay,

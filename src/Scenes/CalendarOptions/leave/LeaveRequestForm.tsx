@@ -10,7 +10,7 @@ import { analyticsActions } from '@/core/analytics';
 import { HourType, LeaveRequestHoursSourceType, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import { Space } from '@/core/theme';
 import { screenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -99,14 +99,13 @@ export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormPr
           screen: analyticsActions.screens.leave,
           hour_type: hourTypeBySourceType[sourceType.Key],
         }),
-      ).catch(ErrorExt.log);
+      );
     }
     return dispatch(actions.save());
   };
 
   const returnToCalendarOnSave = () => {
-    const { requestNps } = getParts();
-    if (requestNps) dispatch(requestNps(NpsTrigger.submitLeaveRequest));
+    dispatch(askForRating(NpsTrigger.submitLeaveRequest));
     setSaveModalVisible(false);
     returnToCalendar();
   };

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { expectSuccess, load, refuse, send } from '@/core/api/answer';
+import { expectSuccess, load, loadList, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
 import { underLoader } from '@/core/appActions';
 import type { LeaveRequestHoursSourceType } from '@/core/codes';
@@ -78,7 +78,8 @@ const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   if (!isNewest()) {
     return;
   }
-  const { RequestedHours: requestedHours, TotalRequestedHours, AvailableHours, IsBalanceHidden } = result;
+  const { TotalRequestedHours, AvailableHours, IsBalanceHidden } = result;
+  const requestedHours = result.RequestedHours ?? 0;
   const type = getSelectedShiftType(getState());
   const hasTotal = TotalRequestedHours !== undefined && TotalRequestedHours !== null;
   if (hasTotal || type) {
@@ -177,12 +178,12 @@ const loadLists =
     const { userReducer, leaveRequestReducer } = getState();
     const { startDate, endDate } = leaveRequestReducer;
     const [shiftTypes, sourceTypes] = await Promise.all([
-      dispatch(send(requests.getShiftTypes(userReducer.guidKey, startDate))),
-      dispatch(send(requests.getSourceTypes(userReducer.guidKey, startDate, endDate))),
+      dispatch(loadList(requests.getShiftTypes(userReducer.guidKey, startDate))),
+      dispatch(loadList(requests.getSourceTypes(userReducer.guidKey, startDate, endDate))),
     ]);
     if (isNewest()) {
-      dispatch({ type: LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS, shiftTypes: shiftTypes ?? [] });
-      dispatch({ type: LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS, sourceTypes: sourceTypes ?? [] });
+      dispatch({ type: LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS, shiftTypes });
+      dispatch({ type: LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS, sourceTypes });
     }
   };
 
@@ -336,8 +337,8 @@ export const removeAttachmentFile = (guidKey: string) => ({
 
 export const getAttachmentTypes =
   (): AppThunk<Promise<{ guidKey: string; name: string }[]>> => async (dispatch) => {
-    const types = await dispatch(send(requests.getAttachmentTypes()));
-    return (types ?? []).map(({ GuidKey, Name }) => ({ guidKey: GuidKey, name: Name }));
+    const types = await dispatch(loadList(requests.getAttachmentTypes()));
+    return types.map(({ GuidKey, Name }) => ({ guidKey: GuidKey, name: Name }));
   };
 
 /** Never rejects; the outcome is in the entry. */
@@ -375,10 +376,7 @@ export const fetchAttachment =
         throw new ApiError();
       }
       dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS, uri: answer.data, guidKey });
-      await dispatch(viewFile({ pathToFile: answer.data, mime })).catch((error) => {
-        ErrorExt.log(error);
-        dispatch(setErrorSettings());
-      });
+      await dispatch(viewFile({ pathToFile: answer.data, mime }));
     } catch {
       dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.FAILURE, guidKey });
     }

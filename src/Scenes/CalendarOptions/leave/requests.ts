@@ -28,8 +28,8 @@ export interface LeaveRequestRecord {
     | null;
 }
 
-export interface LeaveHoursResult {
-  RequestedHours: number;
+interface LeaveHoursResult {
+  RequestedHours: number | null;
   /** Of all requests of the type, this one included. Older services leave it out, and the balance is not theirs to tell. */
   TotalRequestedHours?: number;
   AvailableHours?: number;

@@ -15,7 +15,7 @@ export const ROW_HEIGHT = 80;
 
 export interface MessageRowProps extends Omit<TouchableProps, 'children' | 'style'> {
   title?: string | null;
-  message: string;
+  message?: string | null;
   date: string;
   isUnread?: boolean;
   /** Only while rows are being selected. */

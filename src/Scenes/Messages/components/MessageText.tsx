@@ -14,7 +14,7 @@ import { linking } from '@/platform/linking';
 import { splitMessage } from '../messageParts';
 
 interface MessageTextProps extends TextProps {
-  message: string;
+  message?: string | null;
   searchingText?: string;
   highlightTextStyle?: TextStyle;
   /** Addresses are underlined, and with "open" they can be pressed. */
@@ -32,19 +32,21 @@ export function MessageText({
   const dispatch = useAppDispatch();
   return (
     <Text {...text}>
-      {splitMessage(message, searchingText, !!links).map(({ text: piece, isHighlighted, link }, index) => (
-        <Piece
-          key={index}
-          {...(link &&
-            links === 'open' && {
-              accessibilityRole: 'link' as const,
-              onPress: () => dispatch(openLink(link)),
-            })}
-          style={[link ? styles.link : null, isHighlighted && highlightTextStyle]}
-        >
-          {piece}
-        </Piece>
-      ))}
+      {splitMessage(message || '', searchingText, !!links).map(
+        ({ text: piece, isHighlighted, link }, index) => (
+          <Piece
+            key={index}
+            {...(link &&
+              links === 'open' && {
+                accessibilityRole: 'link' as const,
+                onPress: () => dispatch(openLink(link)),
+              })}
+            style={[link ? styles.link : null, isHighlighted && highlightTextStyle]}
+          >
+            {piece}
+          </Piece>
+        ),
+      )}
     </Text>
   );
 }

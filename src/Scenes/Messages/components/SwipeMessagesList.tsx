@@ -5,15 +5,16 @@ import { AppStateListener } from '@/components/AppStateListener';
 import { Icon } from '@/components/Icon';
 import type { ListState } from '@/components/ListPage';
 import { SwipeList } from '@/components/SwipeList';
+import type { ActionType } from '@/core/actionTypes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
-import { isLoggedIn } from '@/session/selectors';
 
 import type { BulkMode } from '../useBulkMode';
 import { BulkActionsBar } from './BulkActionsBar';
-import { ConfirmDeleteModal, DeleteSuccessModal } from './DeleteDialogs';
+import { DeleteDialog } from './DeleteDialog';
 import { ROW_HEIGHT } from './MessageRow';
 
 export interface RowProps<T> {
@@ -45,7 +46,8 @@ interface SwipeMessagesListProps<T> {
   /** Of the given rows; without any of all that there are. */
   onRead: (items?: T[]) => void;
   onDelete: (items?: T[]) => void;
-  onDeletedSeen: () => void;
+  /** The person has seen how many were deleted. */
+  resetDeleted: () => { type: ActionType };
   confirmText: string;
   successText: string;
   empty: ReactElement;
@@ -55,7 +57,7 @@ interface SwipeMessagesListProps<T> {
 
 /** The list of one tab: opens and deletes single rows, and reads and deletes several. */
 export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMessagesListProps<T>) {
-  const { bulkMode, list, Row, fetch, onDeletedSeen } = props;
+  const { bulkMode, list, Row, fetch, resetDeleted } = props;
   const { state, items, totalDeleted } = list;
   const { isEnabled, selectedGuidKeys, toggleItem, longPressTrigger } = bulkMode;
   const dispatch = useAppDispatch();
@@ -79,9 +81,9 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
   // One deleted row is seen to be gone.
   useEffect(() => {
     if (totalDeleted === 1) {
-      onDeletedSeen();
+      dispatch(resetDeleted());
     }
-  }, [totalDeleted, onDeletedSeen]);
+  }, [dispatch, totalDeleted, resetDeleted]);
 
   const isAll = selectedGuidKeys.length === 0;
   const selected = items.filter(({ GuidKey = '' }) => selectedGuidKeys.includes(GuidKey));
@@ -123,19 +125,19 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
           onDelete={() => (isAll ? setAsking(true) : props.onDelete(selected))}
         />
       )}
-      <ConfirmDeleteModal
+      <DeleteDialog
         isVisible={isAsking}
         message={props.confirmText}
-        onCancel={() => setAsking(false)}
         onConfirm={() => {
           setAsking(false);
           props.onDelete();
         }}
+        onClose={() => setAsking(false)}
       />
-      <DeleteSuccessModal
+      <DeleteDialog
         isVisible={totalDeleted > 1 && !isEnabled}
         message={fill(props.successText, totalDeleted)}
-        onClose={onDeletedSeen}
+        onClose={() => dispatch(resetDeleted())}
       />
       <AppStateListener onActive={() => isSignedIn && void refresh()} />
     </View>

@@ -125,3 +125,23 @@ test('a message whose answer was lost stands there once', async () => {
   expect(screen.getAllByTestId('mark-sent')).toHaveLength(2);
   expect([field().props.value, alert()]).toEqual(['', '']);
 });
+
+test('the words that were searched for are marked, also at the second try, and only on that visit', async () => {
+  dispatch({ type: 'SEARCH_MESSAGES.SUCCESS', payload: { results: [], text: 'pier' } });
+  const answers: Record<string, any> = { GetConversationMessages: new Error('cut') };
+  answerWith(answers);
+  const { unmount } = await open({ ...ofZoe, isSearching: true, messagesOffset: 35 });
+  answers.GetConversationMessages = [message('m1', 1, { Message: 'The pier is open', IsOwner: true })];
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
+  expect(screen.getByText('pier')).toBeTruthy();
+  unmount();
+  await open(ofZoe);
+  expect(screen.queryByText('pier')).toBeNull();
+});
+
+test('a chat without messages is empty, and does not load for ever', async () => {
+  answerWith({ GetConversationMessages: [] });
+  await open(ofZoe);
+  expect(screen.queryByTestId('loader')).toBeNull();
+  expect(field()).toBeTruthy();
+});

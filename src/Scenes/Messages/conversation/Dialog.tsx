@@ -39,7 +39,7 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
     ({ routerReducer }) => routerReducer.route?.title === route.title && navigator.isPresented(route),
   );
   const conversation = useConversation({ ...data, chatGuidKey }, isCurrent);
-  const { messages, isLoading, hasFailed } = conversation;
+  const { messages, isLoading, hasLoaded, hasFailed } = conversation;
   const canReply = useAppSelector((state) => state.accessLevelPermissionsReducer.canReplyMessages);
   const draft = useAppSelector(
     ({ messagesReducer: { drafts } }) => drafts[key] ?? drafts[recipientGuidKey ?? ''] ?? '',
@@ -58,8 +58,13 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
 
   return (
     <KeyboardInsetView style={styles.root}>
-      {messages.length || !chatGuidKey ? (
-        <MessageList key={String(isAtFound)} isAtFound={isAtFound} {...conversation} />
+      {messages.length || hasLoaded || !chatGuidKey ? (
+        <MessageList
+          key={String(isAtFound)}
+          isSearching={data.isSearching}
+          isAtFound={isAtFound}
+          {...conversation}
+        />
       ) : hasFailed && !isLoading ? (
         <ListError onRetry={conversation.reload} />
       ) : (

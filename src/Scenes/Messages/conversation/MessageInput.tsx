@@ -1,10 +1,11 @@
-import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
+import { TextInput } from '@/components/TextInput';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
-import { Color, FontFamily, FontSize, LineHeight, Space } from '@/core/theme';
+import { Color, LineHeight, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 const MOST_LINES = 10;
@@ -44,12 +45,10 @@ export const MessageInput = withAnalytics(function MessageInput({
       <TextInput
         testID="message-field"
         multiline
-        allowFontScaling={false}
         accessibilityLabel={Messages.lbl_YourMessage}
         placeholder={Messages.lbl_YourMessage}
         placeholderTextColor={Color.grey}
         autoCapitalize="sentences"
-        underlineColorAndroid="transparent"
         value={message}
         onChangeText={onChangeText}
         style={styles.field}
@@ -93,12 +92,7 @@ const styles = StyleSheet.create({
     borderColor: Color.lightGrey,
     borderRadius: 20,
     backgroundColor: Color.white,
-    color: Color.black,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.body,
     lineHeight: LineHeight.body,
-    // Phones let a field of several lines grow by themselves.
-    ...Platform.select({ web: { outlineStyle: 'none', fieldSizing: 'content' } as object }),
   },
   button: { alignItems: 'center' },
   disc: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },

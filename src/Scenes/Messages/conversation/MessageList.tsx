@@ -10,13 +10,18 @@ import { Space } from '@/core/theme';
 import { MessageBubble } from './MessageBubble';
 import type { useConversation } from './useConversation';
 
-type MessageListProps = ReturnType<typeof useConversation> & { isAtFound: boolean };
+type MessageListProps = ReturnType<typeof useConversation> & {
+  /** The conversation was opened at a found message, which is marked. */
+  isSearching?: boolean;
+  /** The found message stands on top. */
+  isAtFound: boolean;
+};
 
 const keyOf = ({ ClientMessageGuidKey, GuidKey }: ConversationMessage) =>
   ClientMessageGuidKey || GuidKey || '';
 
 /** Draws only the messages around those in sight, so a long conversation opens like a short one. */
-export function MessageList({ messages, isAtFound, ...conversation }: MessageListProps) {
+export function MessageList({ messages, isSearching, isAtFound, ...conversation }: MessageListProps) {
   const { isLoading, hasFailed, hasOlder, loadOlder, reload } = conversation;
   const timeFormat = useAppSelector((state) => state.appSettingsReducer.momentTimeFormat);
   const searched = useAppSelector((state) => state.messagesReducer.searchedChatMessage.GuidKey);
@@ -47,7 +52,7 @@ export function MessageList({ messages, isAtFound, ...conversation }: MessageLis
           message={item}
           previousDate={items[isAtFound ? index - 1 : index + 1]?.CreatedAtUTC}
           timeFormat={timeFormat}
-          searchedText={item.GuidKey && item.GuidKey === searched ? searchFilter : undefined}
+          searchedText={isSearching && item.GuidKey === searched ? searchFilter : undefined}
         />
       )}
       style={styles.list}

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { load } from '@/core/api/answer';
+import { load, loadList } from '@/core/api/answer';
 import { ConversationType } from '@/core/codes';
 import { now } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -26,7 +26,7 @@ export const fetchChatMessages =
     const isLatest = latestConversation.ask();
     try {
       const request = requests.fetchChatMessages(chatGuidKey, take, skip, ConversationType.chats);
-      const messages = await dispatch(load(request));
+      const messages = await dispatch(loadList(request));
       if (!isLatest()) {
         return undefined;
       }

@@ -18,6 +18,8 @@ interface Conversation {
   /** Oldest first; while they load, the one that the list of chats knows. */
   messages: ConversationMessage[];
   isLoading: boolean;
+  /** They came, and may be none. */
+  hasLoaded: boolean;
   hasFailed: boolean;
   hasOlder: boolean;
   loadOlder: () => void;
@@ -43,27 +45,25 @@ export function useConversation(
   /** How many of the newest to ask for now, and at the next step back. */
   const windows = useRef({ now: messagesOffset || FIRST_MESSAGES, next: messagesOffset + 20 }).current;
 
-  const load = useCallback(
-    async (isFirst: boolean) => {
-      if (!chatGuidKey) {
-        return;
-      }
-      setAsked(true);
-      const take = windows.now;
-      const count = await dispatch(fetchChatMessages(chatGuidKey, take, 0, isFirst && isSearching));
-      if (count !== undefined) {
-        setComplete(count < take);
-      }
-    },
-    [dispatch, chatGuidKey, isSearching, windows],
-  );
+  /** The first answer of a search begins with the found message. */
+  const isFound = useRef(!isSearching);
+  const load = useCallback(async () => {
+    if (!chatGuidKey) {
+      return;
+    }
+    setAsked(true);
+    const take = windows.now;
+    const count = await dispatch(fetchChatMessages(chatGuidKey, take, 0, !isFound.current));
+    if (count !== undefined) {
+      isFound.current = true;
+      setComplete(count < take);
+    }
+  }, [dispatch, chatGuidKey, windows]);
 
   // Also when the page comes back to the front: what was pushed meanwhile went to the list of chats alone.
-  const isLoaded = useRef(false);
   useEffect(() => {
     if (isCurrent) {
-      void load(!isLoaded.current);
-      isLoaded.current = true;
+      void load();
     }
   }, [isCurrent, load]);
 
@@ -79,26 +79,27 @@ export function useConversation(
       ),
     [messages],
   );
-  const isReady = isAsked && hasFetched;
+  const hasLoaded = isAsked && hasFetched;
   const unreadKeys = unread.join();
   useEffect(() => {
-    if (isCurrent && isReady && unreadKeys) {
+    if (isCurrent && hasLoaded && unreadKeys) {
       void dispatch(markChatMessagesAsRead(unreadKeys.split(',')));
     }
-  }, [dispatch, isCurrent, isReady, unreadKeys]);
+  }, [dispatch, isCurrent, hasLoaded, unreadKeys]);
 
   return {
     messages,
     isLoading: isAsked && isLoading,
+    hasLoaded,
     hasFailed: isAsked && !isLoading && !hasFetched,
     hasOlder: !!chatGuidKey && !isComplete,
     loadOlder: () => {
       if (!isLoading) {
         windows.now = windows.next;
         windows.next = nextWindow(windows.next);
-        void load(false);
+        void load();
       }
     },
-    reload: () => void load(false),
+    reload: () => void load(),
   };
 }

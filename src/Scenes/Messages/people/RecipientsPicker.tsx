@@ -22,7 +22,8 @@ interface RecipientsPickerProps {
   onClose: () => void;
 }
 
-const fullNameOf = ({ FirstName, FamilyName }: MessageRecipient) => `${FirstName} ${FamilyName}`;
+const fullNameOf = ({ FirstName, FamilyName }: MessageRecipient) =>
+  [FirstName, FamilyName].filter(Boolean).join(' ');
 
 /** Whom to write to: everybody the service names, but the user. */
 export function RecipientsPicker({ onRecipientPress, onClose }: RecipientsPickerProps) {

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { send } from '@/core/api/answer';
+import { loadList } from '@/core/api/answer';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { AppThunk } from '@/core/store';
 
@@ -10,7 +10,7 @@ export const fetchRecipients =
   (searchKey = '', excluded: string[] = []): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     try {
-      const payload = (await dispatch(send(getRecipients(searchKey, excluded)))) ?? [];
+      const payload = await dispatch(loadList(getRecipients(searchKey, excluded)));
       dispatch({ type: actionTypes.FETCH_RECIPIENTS.SUCCESS, payload });
       return false;
     } catch (error) {

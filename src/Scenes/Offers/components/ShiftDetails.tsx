@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Accordion, AccordionItem } from '@/components/Accordion';
 import { Card } from '@/components/Card';
-import { DateTimeField, type DateTimeFieldProps } from '@/components/DateTimeField';
-import { SelectionField } from '@/components/SelectionField';
+import { DisplayField } from '@/components/DisplayField';
+import { c } from '@/core/constants';
+import { DateTimeHelper } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { RosterOffer } from '@/core/state/offers';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -29,63 +29,40 @@ export function ShiftDetails({ shift, start, end, children }: ShiftDetailsProps)
   const { RosterBreakStart, RosterBreakEnd, Area, Event, Function: task, Comments } = shift;
   const { Location, Department, Role } = shift.LDR ?? {};
 
+  const day = (value?: string | null) => DateTimeHelper.format(value, c.DATE_FORMAT_CLIENT);
+  const time = (value?: string | null) => DateTimeHelper.format(value, c.TIME_FORMAT_CLIENT);
+
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.fields}>
-        <View style={styles.row}>
-          <Moment
-            {...testProps('start-day-field')}
-            placeholder={TimesheetEditor.lbl_StartDay}
-            value={start}
-          />
-          <Moment
-            {...testProps('start-time-field')}
-            placeholder={TimesheetEditor.lbl_StartTime}
-            mode="time"
-            value={start}
-          />
-        </View>
-        <View style={styles.row}>
-          <Moment {...testProps('end-day-field')} placeholder={TimesheetEditor.lbl_EndDay} value={end} />
-          <Moment
-            {...testProps('end-time-field')}
-            placeholder={TimesheetEditor.lbl_EndTime}
-            mode="time"
-            value={end}
-          />
-        </View>
+        <DisplayField testID="start-day-field" title={TimesheetEditor.lbl_StartDay} value={day(start)} />
+        <DisplayField testID="start-time-field" title={TimesheetEditor.lbl_StartTime} value={time(start)} />
+        <DisplayField testID="end-day-field" title={TimesheetEditor.lbl_EndDay} value={day(end)} />
+        <DisplayField testID="end-time-field" title={TimesheetEditor.lbl_EndTime} value={time(end)} />
         {can.canViewLocationField && (
-          <Detail {...testProps('location-picker')} placeholder={Common.lbl_Location} value={Location} />
+          <DisplayField testID="location-picker" title={Common.lbl_Location} value={Location} />
         )}
         {can.canViewDepartmentField && (
-          <Detail
-            {...testProps('department-picker')}
-            placeholder={Common.lbl_Department}
-            value={Department}
-          />
+          <DisplayField testID="department-picker" title={Common.lbl_Department} value={Department} />
         )}
-        {can.canViewRoleField && (
-          <Detail {...testProps('role-picker')} placeholder={Common.lbl_Role} value={Role} />
-        )}
-        {can.canViewAreaField && Area && <Detail placeholder={Common.lbl_Area} value={Area} />}
-        {can.canViewEventField && Event && <Detail placeholder={Common.lbl_Event} value={Event} />}
-        {can.canViewFunctionField && task && <Detail placeholder={Common.lbl_Function} value={task} />}
+        {can.canViewRoleField && <DisplayField testID="role-picker" title={Common.lbl_Role} value={Role} />}
+        {can.canViewAreaField && Area && <DisplayField title={Common.lbl_Area} value={Area} />}
+        {can.canViewEventField && Event && <DisplayField title={Common.lbl_Event} value={Event} />}
+        {can.canViewFunctionField && task && <DisplayField title={Common.lbl_Function} value={task} />}
         {can.canViewCommentsField && Comments && (
-          <Detail placeholder={AppCommon.lbl_Comment} value={Comments} />
+          <DisplayField isVertical isSelectable title={AppCommon.lbl_Comment} value={Comments} />
         )}
       </View>
       {(RosterBreakStart || RosterBreakEnd) && (
         <Accordion>
           <AccordionItem
-            title={AppCommon.str_Breaks ?? ''}
+            title={AppCommon.str_Breaks}
             isExpanded={isBreakShown}
             onItemPress={() => setBreakShown(!isBreakShown)}
           >
             <Card isReadOnly title={`${AppCommon.str_Break} 1`}>
-              <View style={styles.row}>
-                <Moment placeholder={TimesheetEditor.lbl_StartTime} mode="time" value={RosterBreakStart} />
-                <Moment placeholder={TimesheetEditor.lbl_EndTime} mode="time" value={RosterBreakEnd} />
-              </View>
+              <DisplayField title={TimesheetEditor.lbl_StartTime} value={time(RosterBreakStart)} />
+              <DisplayField isBorderless title={TimesheetEditor.lbl_EndTime} value={time(RosterBreakEnd)} />
             </Card>
           </AccordionItem>
         </Accordion>
@@ -95,32 +72,9 @@ export function ShiftDetails({ shift, start, end, children }: ShiftDetailsProps)
   );
 }
 
-const Moment = (props: Pick<DateTimeFieldProps, 'placeholder' | 'value' | 'mode' | 'testID'>) => (
-  <DateTimeField {...props} isIconHidden editable={false} style={styles.moment} />
-);
-
-interface DetailProps {
-  placeholder?: string;
-  value?: string | null;
-  testID?: string;
-}
-
-const Detail = ({ value, ...rest }: DetailProps) => (
-  <SelectionField
-    {...rest}
-    value={value ?? ''}
-    isReadOnly
-    isIconHidden
-    hideErrorField
-    valueCanBeMoreThanLine
-  />
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   content: { flexGrow: 1, paddingBottom: Space.size3x },
-  fields: { paddingHorizontal: Space.size2x, paddingVertical: Space.size1_5x },
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  moment: { width: '45%' },
+  fields: { paddingHorizontal: Space.size2x, paddingBottom: Space.size1_5x },
   actions: { paddingHorizontal: Space.size2x, paddingTop: Space.size2x, gap: Space.size2x },
 });

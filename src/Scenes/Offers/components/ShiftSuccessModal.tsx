@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { useThemeColors } from '@/components/theme';
 import { NpsTrigger, OfferType } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import type { RootState } from '@/core/state';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -15,7 +15,7 @@ type Texts = ReturnType<typeof useScreenTexts>['OffersAndBids'];
 
 interface Success {
   hasRisen: (state: RootState) => boolean;
-  getText: (texts: Texts, state: RootState) => string | undefined;
+  getText: (texts: Texts, state: RootState) => string;
 }
 
 /** What a person can do with a shift: take it, or let it go. Only who takes one is asked how they like the app. */
@@ -76,10 +76,7 @@ export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: S
   const close = () => {
     setShown(null);
     onClose?.();
-    const { requestNps } = getParts();
-    if (shown === 'taken' && requestNps) {
-      dispatch(requestNps(successes.survey));
-    }
+    if (shown === 'taken') dispatch(askForRating(successes.survey));
   };
 
   return (
@@ -87,8 +84,8 @@ export function ShiftSuccessModal({ successes, onSuccess, onClose, ...place }: S
       visible={shown !== null}
       nameIcon={Icon.ion.iosCheckmarkCircleOutline}
       iconColor={colors.GREEN}
-      textInModal={text ?? ''}
-      buttonProps={[{ closeButtonText: Common.btn_OK ?? '', methodButton: close }]}
+      textInModal={text ?? undefined}
+      buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: close }]}
       onRequestClose={close}
     />
   );

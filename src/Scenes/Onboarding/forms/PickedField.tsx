@@ -5,17 +5,27 @@ import { SelectionField, type SelectionFieldProps } from '@/components/Selection
 import { Text } from '@/components/Text';
 import { Color, Space } from '@/core/theme';
 
+import { commentOn, isAsReviewed, type FieldStatus } from './fieldStatus';
 import { useFormField } from './formFields';
 
-interface PickedFieldProps extends Omit<SelectionFieldProps, 'ref' | 'name'> {
+interface PickedFieldProps
+  extends Omit<SelectionFieldProps, 'name' | 'comment' | 'isRedLine'>, Omit<FieldStatus, 'errors'> {
   name: string;
+  nestedProperties?: readonly string[];
   /** In place of a placeholder, which has a single line. */
   question?: string;
 }
 
 /** A field of a form whose value is picked on a page of its own. */
-export function PickedField({ question, ...props }: PickedFieldProps) {
-  const { name, value = '', required = false, nestedProperties, isDisabled, isReadOnly } = props;
+export function PickedField({
+  question,
+  nestedProperties,
+  comments,
+  serverOnbFields,
+  ...props
+}: PickedFieldProps) {
+  const { name, value = '', required = false, isDisabled, isReadOnly } = props;
+  const comment = commentOn({ comments }, name, nestedProperties);
   const frame = useRef<View>(null);
   useFormField(name, {
     required,
@@ -35,6 +45,8 @@ export function PickedField({ question, ...props }: PickedFieldProps) {
       )}
       <SelectionField
         {...props}
+        comment={comment}
+        isRedLine={isAsReviewed({ serverOnbFields }, name, value, comment)}
         isPlaceholderHidden={question !== undefined}
         accessibilityLabel={question && [question, value].filter(Boolean).join(', ')}
         style={question !== undefined && styles.answer}

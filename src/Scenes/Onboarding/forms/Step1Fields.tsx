@@ -14,6 +14,7 @@ import type { Navigator } from '@/navigation/navigator';
 import { AddressSuggestions } from './AddressSuggestions';
 import { autofill } from './autofill';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
+import { nameOf } from './fieldStatus';
 import { PickedField } from './PickedField';
 import { TaxFileNumberInput } from './TaxFileNumberInput';
 import { ValidatedDateField } from './ValidatedDateField';
@@ -70,10 +71,6 @@ export const step1Order = [
   'VisaNumber',
   'VisaExpiry',
 ];
-
-/** A picked item, or what the service has in its place, as text. */
-const nameOf = (value: unknown): string =>
-  (value as { Name?: string } | null)?.Name ?? (typeof value === 'string' ? value : '');
 
 const SEARCH_DELAY = 300;
 const SHORTEST_SEARCH = 3;

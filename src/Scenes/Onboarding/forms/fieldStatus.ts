@@ -28,10 +28,14 @@ export const commentOn = (
   path: readonly string[] = NO_PATH,
 ): string => ObjectExt.getNestedLink(comments, path)[name] || '';
 
+/** A picked item, or what the service has in its place, as text. */
+export const nameOf = (value: unknown): string =>
+  (value as { Name?: string } | null | undefined)?.Name ?? (typeof value === 'string' ? value : '');
+
 /** A remark counts until somebody changes the value that it was made on. */
 export const isAsReviewed = (
   { serverOnbFields }: FieldStatus,
   name: string,
   value: string,
   comment: string,
-): boolean => comment !== '' && (serverOnbFields?.[name] ?? '') === value;
+): boolean => comment !== '' && nameOf(serverOnbFields?.[name]) === value;

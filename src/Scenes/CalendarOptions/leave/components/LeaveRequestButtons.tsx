@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -41,7 +40,7 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
     <View style={formStyles.buttons}>
       {missing && !isDisabled && (
         <Text
-          {...testProps('missing')}
+          testID="missing"
           variant="small"
           color={Color.darkOrange}
           accessibilityLiveRegion="polite"
@@ -51,14 +50,14 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
         </Text>
       )}
       <Button
-        {...testProps(isEditing ? 'save' : 'apply-for-leave-button')}
+        testID={isEditing ? 'save' : 'apply-for-leave-button'}
         text={isEditing ? Common.btn_Save : LeaveRequest.btn_ApplyForLeave}
         isDisabled={isApplyButtonDisabled}
         onPress={onSave}
       />
       {isEditing && (!isLeaveApproved || canRequestCancellation) && (
         <Button
-          {...testProps('cancel')}
+          testID="cancel"
           isBordered
           text={LeaveRequest.btn_CancelLeave}
           isDisabled={isCancelButtonDisabled}

@@ -5,7 +5,6 @@ import { FormTextField } from '@/components/FormTextField';
 import { SelectionField } from '@/components/SelectionField';
 import { LeaveRequestHoursSourceType } from '@/core/codes';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -77,7 +76,7 @@ export function LeaveRequestDetailsSection({
   const time = { isReadOnly: isEditing, style: formStyles.half };
   const startDay = (
     <DateTimeField
-      {...testProps('start-day-picker')}
+      testID="start-day-picker"
       {...time}
       placeholder={TimesheetEditor.lbl_StartDay}
       value={leave.startDate}
@@ -86,7 +85,7 @@ export function LeaveRequestDetailsSection({
   );
   const endDay = (
     <DateTimeField
-      {...testProps('end-day-picker')}
+      testID="end-day-picker"
       {...time}
       placeholder={TimesheetEditor.lbl_EndDay}
       value={leave.endDate}
@@ -97,7 +96,7 @@ export function LeaveRequestDetailsSection({
   return (
     <View>
       <SelectionField
-        {...testProps('hours-button')}
+        testID="hours-button"
         hideErrorField
         placeholder={AppCommon.str_Hours}
         value={selectedSourceType?.Value}
@@ -110,7 +109,7 @@ export function LeaveRequestDetailsSection({
           <View style={formStyles.row}>
             {startDay}
             <DateTimeField
-              {...testProps('start-time-picker')}
+              testID="start-time-picker"
               {...time}
               mode="time"
               placeholder={TimesheetEditor.lbl_StartTime}
@@ -121,7 +120,7 @@ export function LeaveRequestDetailsSection({
           <View style={formStyles.row}>
             {endDay}
             <DateTimeField
-              {...testProps('end-time-picker')}
+              testID="end-time-picker"
               {...time}
               mode="time"
               placeholder={TimesheetEditor.lbl_EndTime}
@@ -138,7 +137,7 @@ export function LeaveRequestDetailsSection({
       )}
       {hasTotal && (
         <FormTextField
-          {...testProps('total-field')}
+          testID="total-field"
           hideErrorField
           isReadOnly
           placeholder={AppCommon.str_Total}
@@ -160,7 +159,7 @@ export function LeaveRequestDetailsSection({
         />
       )}
       <FormTextField
-        {...testProps('comment-field')}
+        testID="comment-field"
         hideErrorField
         isMultilined
         isReadOnly={isDisabled}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { DisplayField } from '@/components/DisplayField';
 import { SelectionField } from '@/components/SelectionField';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { l, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -31,7 +30,7 @@ export function LeaveTypeSection({ navigator, onSelectShiftTypeGuid }: LeaveType
           id: ShiftTypeGuidKey,
           label: Name,
           isSelected: ShiftTypeGuidKey === leave.selectedShiftTypeGuid,
-          ...testProps('leave-type-item'),
+          testID: 'leave-type-item',
         })),
         onSelect: ({ id }: { id: string }) => onSelectShiftTypeGuid(id),
       },
@@ -40,7 +39,7 @@ export function LeaveTypeSection({ navigator, onSelectShiftTypeGuid }: LeaveType
   return (
     <View>
       <SelectionField
-        {...testProps('leave-type-button')}
+        testID="leave-type-button"
         hideErrorField
         placeholder={AppCommon.str_TypeOfLeave}
         value={selectedShiftType?.Name}
@@ -49,12 +48,12 @@ export function LeaveTypeSection({ navigator, onSelectShiftTypeGuid }: LeaveType
         style={formStyles.field}
       />
       <DisplayField
-        {...testProps('requested-hours')}
+        testID="requested-hours"
         title={LeaveRequest.lbl_RequestedHours}
         value={leave.totalRequestedHours.toFixed(2)}
       />
       <DisplayField
-        {...testProps('available-hours')}
+        testID="available-hours"
         hasBoldTitle
         title={l.LeaveRequest.lbl_AvailableHours || LeaveRequest.lbl_TotalHours}
         value={leave.isBalanceHidden ? LeaveRequest.str_Withheld : leave.availableHours.toFixed(2)}

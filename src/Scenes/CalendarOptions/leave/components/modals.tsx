@@ -15,18 +15,29 @@ interface DoneModalProps {
   onPressOK: () => unknown;
 }
 
-export function LeaveRequestSentModal({ onPressOK }: DoneModalProps) {
-  const { Common, LeaveRequest } = useScreenTexts();
+function DoneModal({ title, text, onPressOK }: DoneModalProps & { title: string; text: string }) {
+  const { Common } = useScreenTexts();
   const { colors } = useThemeColors();
   return (
     <AlertModal
       visible
       nameIcon={Icon.ion.iosCheckmarkCircleOutline}
       iconColor={colors.GREEN}
-      textInModal={`${Common.ttl_DlgSuccess}!`}
+      textInModal={title}
       titleStyles={styles.title}
-      additionalText={LeaveRequest.msg_LeaveRequestSent}
+      additionalText={text}
       buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: onPressOK }]}
+    />
+  );
+}
+
+export function LeaveRequestSentModal({ onPressOK }: DoneModalProps) {
+  const { Common, LeaveRequest } = useScreenTexts();
+  return (
+    <DoneModal
+      title={`${Common.ttl_DlgSuccess}!`}
+      text={LeaveRequest.msg_LeaveRequestSent}
+      onPressOK={onPressOK}
     />
   );
 }
@@ -74,29 +85,17 @@ export function DeleteLeaveRequestModal({ onConfirm, onCancel }: DeleteLeaveRequ
 }
 
 export function CancellationSubmittedModal({ onPressOK }: DoneModalProps) {
-  const { Common, LeaveRequest } = useScreenTexts();
-  const { colors } = useThemeColors();
+  const { LeaveRequest } = useScreenTexts();
   const leave = useAppSelector((state) => state.leaveRequestReducer);
   const type = useAppSelector(getSelectedShiftType);
-  const getAdditionalText = () =>
-    fill(
-      LeaveRequest.msg_CancellationSubmitted,
-      DateTimeHelper.format(leave.startDate, 'dddd DD MMMM YYYY'),
-      type?.Name,
-      leave.requestedHours,
-      leave.totalRequestedHours,
-    );
-  return (
-    <AlertModal
-      visible
-      nameIcon={Icon.ion.iosCheckmarkCircleOutline}
-      iconColor={colors.GREEN}
-      textInModal={LeaveRequest.ttl_CancellationSubmitted}
-      titleStyles={styles.title}
-      additionalText={getAdditionalText()}
-      buttonProps={[{ closeButtonText: Common.btn_OK, methodButton: onPressOK }]}
-    />
+  const text = fill(
+    LeaveRequest.msg_CancellationSubmitted,
+    DateTimeHelper.format(leave.startDate, 'dddd DD MMMM YYYY'),
+    type?.Name,
+    leave.requestedHours,
+    leave.totalRequestedHours,
   );
+  return <DoneModal title={LeaveRequest.ttl_CancellationSubmitted} text={text} onPressOK={onPressOK} />;
 }
 
 const styles = StyleSheet.create({ title: { fontFamily: FontFamily.bold, fontSize: 20 } });
