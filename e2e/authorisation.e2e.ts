@@ -1,18 +1,13 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { choose, menu, openYesterday, signIn } from './helpers';
+import { choose, expect, menu, openYesterday, signInAsManager, test } from './helpers';
 
 const rows = (page: Page) => page.getByTestId('timesheet-auth-item');
 
 test('a manager settles a day: a no-show, a missing end, one by swipe and several at once', async ({
   page,
-  request,
 }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-  await signIn(page, 'mia');
-  await menu(page).click();
-  await page.getByTestId('switch-to-mss-button').click();
+  await signInAsManager(page);
   await page.getByTestId('mss-timesheet-auth-tab').click();
   await openYesterday(page);
 

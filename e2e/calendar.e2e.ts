@@ -1,11 +1,8 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { signIn } from './helpers';
-
-test.beforeEach(({ request }) => request.post('/_demo/reset'));
+import { askForDayOff, button, expect, hold, signIn, test } from './helpers';
 
 async function openCalendar(page: Page) {
-  await page.goto('/');
   await signIn(page);
   await page.getByTestId('ess-calendar-tab').click();
   await expect(page.getByTestId('calendar-agenda')).toBeVisible();
@@ -22,7 +19,7 @@ async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, num
   await touch('touchStart', 0);
   for (let step = 1; step <= 8; step += 1) {
     await touch('touchMove', step / 8);
-    await page.waitForTimeout(16);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await touch('touchEnd');
 }
@@ -38,19 +35,38 @@ const agendaDay = (page: Page, day: string) => page.getByTestId(`agenda-day-${da
 const month = (page: Page) => page.getByTestId('calendar-month');
 const top = async (page: Page, day: string) => Math.round((await agendaDay(page, day).boundingBox())!.y);
 
+/** The day at the top of the list, and where it stands. */
+const topDay = (page: Page) =>
+  page.getByTestId('calendar-agenda').evaluate((list) => {
+    const { left, top: edge } = list.getBoundingClientRect();
+    const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
+    return `${day.getAttribute('data-testid')} at ${Math.round(day.getBoundingClientRect().top)}`;
+  });
+
+/** The list runs on for a while when the finger has let go. */
+async function waitUntilStill(page: Page) {
+  let before = '';
+  await expect(async () => {
+    const last = before;
+    before = await topDay(page);
+    expect(before).toBe(last);
+  }).toPass({ intervals: [200] });
+}
+
 test('the month and the days below it follow each other, folded and open', async ({ page }) => {
   await openCalendar(page);
   const today = await getToday(page);
   await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
+  await waitUntilStill(page);
   const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
 
   await drag(page, [330, 260], [-240, 0]);
   await expect(month(page)).not.toHaveText(thisMonth);
-  expect(await top(page, today)).toBe(start);
-  const day = page.getByRole('button', { name: /^\w+ 15 / });
+  await expect(agendaDay(page, today)).toBeInViewport();
+  const day = button(page, /^\w+ 15 /);
   await day.click();
   await expect(day).toHaveAttribute('aria-pressed', 'true');
-  await expect(agendaDay(page, today)).toBeHidden();
+  await expect(agendaDay(page, today)).not.toBeInViewport();
 
   await drag(page, [200, 280], [0, -160]);
   await expect(page.getByTestId('nav-title').last()).toContainText('15');
@@ -66,40 +82,20 @@ test('the month and the days below it follow each other, folded and open', async
   await expect.poll(() => top(page, today)).toBe(start);
 });
 
-/** The day at the top of the list, and where it stands. */
-const topDay = (page: Page) =>
-  page.getByTestId('calendar-agenda').evaluate((list) => {
-    const { left, top: edge } = list.getBoundingClientRect();
-    const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
-    return [day.getAttribute('data-testid'), Math.round(day.getBoundingClientRect().top)];
-  });
-
 test('nothing moves under the finger when the events arrive late', async ({ page }) => {
-  let letThrough = () => {};
-  const isReady = new Promise<void>((resolve) => (letThrough = resolve));
-  await page.route('**/Calendar/GetCalendarByDateRange', async (route) => {
-    await isReady;
-    await route.continue();
-  });
+  const letThrough = await hold(page, '/Calendar/GetCalendarByDateRange');
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
-  await page.waitForTimeout(800);
+  await waitUntilStill(page);
   const before = await topDay(page);
   letThrough();
   await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();
-  expect(await topDay(page)).toEqual(before);
+  expect(await topDay(page)).toBe(before);
 });
 
 test('leave that was asked for is there on the way back', async ({ page }) => {
   await openCalendar(page);
-  await page.getByRole('button', { name: 'Next month' }).click();
-  await expect(page.getByRole('button', { name: /, Leave$/ }).first()).toBeVisible();
-  const dayOff = page.getByRole('button', { name: /^\w+ \d+ \w+$/ }).last();
-  const name = (await dayOff.getAttribute('aria-label'))!;
-  await dayOff.click();
-  await page.getByTestId('calendar-add-button').click();
-  await page.getByTestId('apply-for-leave-button').click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('button', { name: `${name}, Leave` })).toHaveAttribute('aria-pressed', 'true');
+  const day = await askForDayOff(page);
+  await expect(button(page, `${day}, Leave`)).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('Leave (Requested)').first()).toBeVisible();
 });

@@ -1,15 +1,11 @@
-import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { asked, setFaults, signIn } from './helpers';
+import { asked, button, clockOut, expect, hold, setFaults, signIn, test } from './helpers';
 
-const sent = async (request: APIRequestContext, name: string) =>
-  (await asked(request)).filter(({ path }) => path.endsWith(`/clocking/${name}`));
-
-async function openClocking(page: Page) {
-  await page.goto('/');
+test.beforeEach(async ({ page }) => {
   await signIn(page);
   await page.getByTestId('ess-clockin-tab').click();
-}
+});
 
 async function startWork(page: Page) {
   await page.getByTestId('start-work-button').click();
@@ -26,13 +22,10 @@ const seconds = async (page: Page) => {
   return Number(hours) * 3600 + Number(minutes) * 60 + Number(rest);
 };
 
-test.beforeEach(({ request }) => request.post('/_demo/reset'));
-
 test('a shift from clocking in to clocking out, with a break, a reload and the questions at the end', async ({
   page,
   request,
 }) => {
-  await openClocking(page);
   await startWork(page);
   await expect.poll(() => seconds(page)).toBeGreaterThan(1);
 
@@ -47,11 +40,11 @@ test('a shift from clocking in to clocking out, with a break, a reload and the q
   await page.getByTestId('finish-work-button').click();
   await page.getByRole('radio', { name: '2/5' }).click();
   await page.getByTestId('clock-out-button').click();
-  await page.getByRole('button', { name: 'Clock out', exact: true }).click();
-  await page.getByRole('button', { name: 'Clock out without a comment' }).click();
+  await button(page, /^Clock out$/).click();
+  await button(page, 'Clock out without a comment').click();
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
 
-  const [first, second] = await sent(request, 'EndWork');
+  const [first, second] = await asked(request, '/clocking/EndWork');
   expect(first.body).toMatchObject({ comments: '', Rating: 2, ProblemsToOverride: [] });
   expect(second.body.ProblemsToOverride).toHaveLength(2);
   await page.getByTestId('ess-clockin-tab').click();
@@ -62,18 +55,16 @@ test('one request for many taps on a slow line, also from a page that was left a
   page,
   request,
 }) => {
-  await openClocking(page);
-  await setFaults(request, { path: '/clocking/StartWork', delayMs: 2000, times: 1 });
+  const letThrough = await hold(page, '/clocking/StartWork');
   await page.getByTestId('start-work-button').dblclick();
   await page.getByTestId('ess-timesheets-tab').click();
   await page.getByTestId('ess-clockin-tab').click();
+  letThrough();
   await expect(page.getByTestId('start-break-button')).toBeVisible();
-  expect(await sent(request, 'StartWork')).toHaveLength(1);
+  expect(await asked(request, '/clocking/StartWork')).toHaveLength(1);
 });
 
 test('after a cut connection the page shows what the service knows', async ({ page, request }) => {
-  await openClocking(page);
-
   // The clock-in got through and only its answer was lost.
   await setFaults(request, { path: '/clocking/StartWork', drop: true, afterwards: true, times: 1 });
   await startWork(page);
@@ -84,7 +75,7 @@ test('after a cut connection the page shows what the service knows', async ({ pa
   const cut = ['EndWork', 'GetStatus'].map((name) => ({ path: `/clocking/${name}`, drop: true }));
   await setFaults(request, ...cut);
   await page.getByTestId('clock-out-button').click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
   await setFaults(request);
   await page.getByTestId('ask-status-button').click();
@@ -92,29 +83,23 @@ test('after a cut connection the page shows what the service knows', async ({ pa
   await expect(page.getByRole('textbox')).toHaveValue('Long day');
 });
 
-test('a shift that another device ended is over here too', async ({ page, browser }) => {
-  await openClocking(page);
+test('a shift that another device ended is over here too', async ({ page, phoneOf }) => {
   await startWork(page);
-  const other = await (await browser.newContext()).newPage();
-  await openClocking(other);
-  await other.getByTestId('finish-work-button').click();
-  await other.getByTestId('clock-out-button').click();
-  await other.getByRole('button', { name: 'Confirm' }).click();
-  await other.getByRole('button', { name: 'Clock out', exact: true }).click();
-  await expect(other.getByTestId('clock-out-button')).toBeHidden();
+  const other = await phoneOf('ava');
+  await other.getByTestId('ess-clockin-tab').click();
+  await clockOut(other);
 
   await page.getByTestId('start-break-button').click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(page.getByTestId('start-work-button')).toBeVisible();
 });
 
 test('a session that ends under a clock-out says that the shift runs on', async ({ page, request }) => {
-  await openClocking(page);
   await startWork(page);
   await page.getByTestId('finish-work-button').click();
   await setFaults(request, { path: '/clocking/EndWork', status: 401, times: 1 });
   await page.getByTestId('clock-out-button').click();
   await expect(page.getByText('You were signed out, and your shift is still running.')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(page.getByTestId('login-button')).toBeVisible();
 });

@@ -1,18 +1,9 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { button, choose, menu, signIn } from './helpers';
+import { askForDayOff, button, choose, clockOut, expect, openMenu, test } from './helpers';
 
 const tab = (page: Page, name: string) => page.getByTestId(`${name}-tab`).click();
 const row = (page: Page, testId: string, text: string) => page.getByTestId(testId).filter({ hasText: text });
-
-async function clockOut(page: Page) {
-  await tab(page, 'ess-clockin');
-  await page.getByTestId('finish-work-button').click();
-  await page.getByTestId('clock-out-button').click();
-  await button(page, 'Confirm').click();
-  await button(page, /^Clock out$/).click();
-  await expect(page.getByTestId('clock-out-button')).toBeHidden();
-}
 
 async function hoursOnChart(page: Page) {
   await tab(page, 'ess-calendar');
@@ -20,24 +11,12 @@ async function hoursOnChart(page: Page) {
   return parseFloat((await page.getByText(/^Hours: /).innerText()).slice('Hours: '.length));
 }
 
-test('a day at work, from a late start to authorised hours and a day off', async ({ browser, request }) => {
+test('a day at work, from a late start to authorised hours and a day off', async ({ phoneOf }) => {
   test.setTimeout(120_000);
-  await request.post('/_demo/reset');
-  const { baseURL, viewport, hasTouch, isMobile, locale, timezoneId } = test.info().project.use;
-  const phoneOf = async (person: string) => {
-    const phone = await browser.newContext({ baseURL, viewport, hasTouch, isMobile, locale, timezoneId });
-    const page = await phone.newPage();
-    page.setDefaultTimeout(15_000);
-    await page.goto('/');
-    await signIn(page, person);
-    await expect(menu(page)).toBeVisible();
-    return page;
-  };
   const [kim, ava, manager] = [await phoneOf('kim'), await phoneOf('ava'), await phoneOf('mia')];
 
   // Kim comes late; Max doesn't come at all.
-  await menu(manager).click();
-  await manager.getByTestId('switch-to-mss-button').click();
+  await openMenu(manager, 'switch-to-mss');
   await expect(manager.getByText('2 No Start')).toBeVisible();
   const before = await hoursOnChart(kim);
   await tab(kim, 'ess-clockin');
@@ -85,13 +64,7 @@ test('a day at work, from a late start to authorised hours and a day off', async
 
   // After such a day somebody wants one off.
   await tab(kim, 'ess-calendar');
-  await button(kim, 'Next month').click();
-  const dayOff = button(kim, /^\w+ \d+ \w+$/).last();
-  const day = (await dayOff.getAttribute('aria-label'))!;
-  await dayOff.click();
-  await kim.getByTestId('calendar-add-button').click();
-  await kim.getByTestId('apply-for-leave-button').click();
-  await button(kim, 'OK').click();
+  const day = await askForDayOff(kim);
   await tab(manager, 'mss-approvals');
   await manager.getByTestId('show-all-tab').click();
   const requests = row(manager, 'leave-request-item', 'Kim');

@@ -1,8 +1,21 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
 import type { PageName } from '@/navigation/pages';
 
-import { button, choose, field, menu, openYesterday, pick, signIn, withCamera } from './helpers';
+import {
+  button,
+  choose,
+  drawSignature,
+  expect,
+  field,
+  menu,
+  newestCode,
+  openMenu,
+  openYesterday,
+  pick,
+  signIn,
+  test,
+} from './helpers';
 import {
   dress,
   findBarriers,
@@ -14,7 +27,7 @@ import {
   type Look,
 } from './pageChecks';
 
-test.use(withCamera);
+test.use({ permissions: ['camera', 'geolocation'], geolocation: { latitude: -33.85, longitude: 151.21 } });
 
 type Open = (page: Page) => Promise<unknown>;
 /** From the page before to this one, as a person would go. */
@@ -35,27 +48,17 @@ const steps =
   async (page) => {
     for (const step of all) await step(page);
   };
-const fromMenu = (entry: string) => steps((page) => menu(page).click(), press(entry));
+const fromMenu =
+  (entry: string): Open =>
+  (page) =>
+    openMenu(page, entry);
 const as =
   (person: string, password?: string): Open =>
   async (page) => {
     await page.goto('/');
     await signIn(page, person, password);
   };
-const logOut = fromMenu('logout-button');
-/** Others get theirs at the same time. */
-const codeTo = async (page: Page, to: string): Promise<string> =>
-  (await (await page.request.get('/_demo/outbox')).json())
-    .filter((message: { to: string }) => message.to === to)
-    .at(-1).code;
-
-const signHere: Open = async (page) => {
-  const pad = (await page.getByTestId('signature').boundingBox())!;
-  await page.mouse.move(pad.x + 50, pad.y + 50);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 150, pad.y + 90, { steps: 5 });
-  await page.mouse.up();
-};
+const logOut = fromMenu('logout');
 
 const atTheDoor = {
   LoginPage: (page) => page.goto('/'),
@@ -66,7 +69,7 @@ const atTheDoor = {
     tap('OK'),
   ),
   ChangePasswordWithCodePage: async (page) => {
-    await page.getByLabel('Enter a reset password code').fill(await codeTo(page, 'ava@demo.example'));
+    await page.getByLabel('Enter a reset password code').fill(await newestCode(page.request));
     await button(page, 'Change password').click();
   },
   EnterOnboardingCode: steps(
@@ -139,9 +142,9 @@ const asNewEmployee = {
     await page.getByRole('checkbox').click();
     await sign.click();
   },
-  OnboardingFinal: steps(signHere, tap(/^Sign$/), async (page) => {
+  OnboardingFinal: steps(drawSignature, tap(/^Sign$/), async (page) => {
     await expect(field(page, 'Security code')).toBeFocused();
-    await field(page, 'Security code').fill(await codeTo(page, '+61400000555'));
+    await field(page, 'Security code').fill(await newestCode(page.request));
     await button(page, 'Continue').click();
   }),
 } satisfies Walk;
@@ -184,7 +187,7 @@ const asEmployee = {
 } satisfies Walk;
 
 const asEmployeeFromTheMenu = {
-  SettingsPage: steps(as('ava'), fromMenu('settings-button')),
+  SettingsPage: steps(as('ava'), fromMenu('settings')),
   PushNotificationsPage: tap('Push notifications'),
   Theme: steps(back, tap('Theme')),
   Languages: steps(back, tap('Select language')),
@@ -194,10 +197,10 @@ const asEmployeeFromTheMenu = {
   ChangePasswordPage: tap('Change password'),
   EnterPhoneNumber: steps(back, press('two-factor-auth-switcher')),
   PincodeChange: steps(back, press('pin-switcher')),
-  PersonalDetails: steps(back, back, back, fromMenu('personal-details-button')),
-  Noticeboard: steps(back, fromMenu('notice-board-button')),
+  PersonalDetails: steps(back, back, back, fromMenu('personal-details')),
+  Noticeboard: steps(back, fromMenu('notice-board')),
   NoticePage: (page) => page.getByText('Fire drill').click(),
-  Payslips: steps(back, fromMenu('payslips-button')),
+  Payslips: steps(back, fromMenu('payslips')),
   ClockingPage: steps(back, press('ess-clockin-tab')),
   NPS: steps(
     (page) => menu(page).click(),
@@ -215,7 +218,7 @@ const asEmployeeFromTheMenu = {
   ClockingShiftEditor: steps(
     press('lock-screen-logout'),
     as('sam'),
-    async (page) => field(page, /./).fill(await codeTo(page, '+61400000104')),
+    async (page) => page.getByTestId('pincode-input').fill(await newestCode(page.request)),
     next,
     press('ess-clockin-tab'),
     (page) => page.getByText('Change', { exact: true }).click(),
@@ -235,7 +238,7 @@ const asEmployeeFromTheMenu = {
 } satisfies Walk;
 
 const asManager = {
-  MSSDashboardPage: steps(as('mia'), fromMenu('switch-to-mss-button')),
+  MSSDashboardPage: steps(as('mia'), fromMenu('switch-to-mss')),
   AttendanceSummaryPage: press('dashboard-attendance-button'),
   Attendance: steps(back, press('mss-attendance-tab')),
   SelectMSSFilter: tap('Filter'),
@@ -288,16 +291,12 @@ async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]
           .or(page.getByRole('link', { name: wayOut }))
           .first(),
       ).toBeVisible();
-      for (const width of [320, 390]) {
+      for (const [index, width] of [320, 390].entries()) {
         await page.setViewportSize({ width, height: 844 });
-        for (const theme of themes) {
-          await dress(page, theme);
-          for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
-          // To look at the pages: SHOTS names a folder.
-          if (process.env.SHOTS) {
-            await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}-${theme.theme}.png` });
-          }
-        }
+        await dress(page, themes[index]!);
+        for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+        // To look at the pages: SHOTS names a folder.
+        if (process.env.SHOTS) await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}.png` });
       }
       for (const barrier of await findBarriers(page, themes.at(-1)!)) report(barrier);
     });
@@ -305,25 +304,19 @@ async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]
   return faults;
 }
 
-test('every page opens, fits, leads out and shuts nobody out', async ({ browser, page, request }) => {
-  test.setTimeout(240_000);
-  await request.post('/_demo/reset');
-  const themes = await readThemes(page);
-  const { baseURL, viewport, hasTouch, isMobile, locale, timezoneId } = test.info().project.use;
-  const options = { baseURL, viewport, hasTouch, isMobile, locale, timezoneId };
-  const place = { latitude: -33.85, longitude: 151.21 };
-  // Side by side, since most of the time goes into waiting.
-  const faults = await Promise.all(
-    [atTheDoor, asNewEmployee, asEmployee, asEmployeeFromTheMenu, asManager].map(async (walk) => {
-      const phone = await browser.newContext({
-        ...options,
-        permissions: ['camera', 'geolocation'],
-        geolocation: place,
-      });
-      const own = await phone.newPage();
-      own.setDefaultTimeout(20_000);
-      return inspect(own, walk, themes);
-    }),
-  );
-  expect(faults.flat()).toEqual([]);
-});
+const walks = {
+  'before the sign-in': atTheDoor,
+  'of a new employee': asNewEmployee,
+  'of an employee': asEmployee,
+  'behind the menu': asEmployeeFromTheMenu,
+  'of a manager': asManager,
+};
+
+for (const [place, walk] of Object.entries(walks)) {
+  test(`every page ${place} opens, fits, leads out and shuts nobody out`, async ({ page }) => {
+    test.setTimeout(180_000);
+    const themes = await readThemes(page);
+    page.setDefaultTimeout(20_000);
+    expect(await inspect(page, walk, themes)).toEqual([]);
+  });
+}

@@ -1,17 +1,13 @@
-import { expect, test } from '@playwright/test';
-
-import { asked, openSettings, signIn, withCamera } from './helpers';
+import { asked, button, expect, openSettings, signIn, test, withCamera } from './helpers';
 
 test.use(withCamera);
 
 test('three pictures of the face go to the manager', async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
   await signIn(page);
   await openSettings(page);
-  await page.getByRole('button', { name: 'Face recognition' }).click();
+  await button(page, 'Face recognition').click();
 
-  const setUp = page.getByRole('button', { name: 'Set up Face Recognition' });
+  const setUp = button(page, 'Set up Face Recognition');
   await setUp.click();
   await expect(page.getByText('You will need to take three pictures')).toBeVisible();
   await setUp.click();
@@ -21,14 +17,16 @@ test('three pictures of the face go to the manager', async ({ page, request }) =
     'Look slightly to your right',
   ]) {
     await expect(page.getByText(title, { exact: true })).toBeVisible();
-    await page.getByRole('button', { name: 'Capture photo' }).click();
-    await page.getByRole('button', { name: 'Next' }).click();
+    await button(page, 'Capture photo').click();
+    await button(page, 'Next').click();
   }
-  await page.getByRole('button', { name: 'Send' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'Send').click();
+  await button(page, 'OK').click();
   await expect(page.getByText('Pending approval')).toBeVisible();
   await expect(setUp).toBeHidden();
 
-  const sent = (await asked(request)).find(({ path }) => path.endsWith('/Employee/AddFaceImages'))!.body;
-  expect(sent.map(({ FacePictureSide }: { FacePictureSide: number }) => FacePictureSide)).toEqual([2, 3, 4]);
+  const [sent] = await asked(request, '/Employee/AddFaceImages');
+  expect(sent!.body.map(({ FacePictureSide }: { FacePictureSide: number }) => FacePictureSide)).toEqual([
+    2, 3, 4,
+  ]);
 });

@@ -1,13 +1,11 @@
-import { expect, test } from '@playwright/test';
-
-import { withCamera } from './helpers';
+import { button, drawSignature, expect, test, withCamera } from './helpers';
 
 test.use(withCamera);
 
 test('a photo taken with the browser camera is large enough to read a document in', async ({ page }) => {
   await page.goto('/?gallery=FilePicker');
-  await page.getByRole('button', { name: 'Choose a file', exact: true }).click();
-  await page.getByRole('button', { name: 'Capture photo' }).click();
+  await button(page, /^Choose a file$/).click();
+  await button(page, 'Capture photo').click();
   // At once: the camera has not started yet.
   await page.getByTestId('shutter').click();
   await page.getByTestId('next').click();
@@ -19,12 +17,8 @@ test('a photo taken with the browser camera is large enough to read a document i
 
 test('a signature comes out as it was drawn, on white', async ({ page }) => {
   await page.goto('/?gallery=SignaturePad');
-  const pad = (await page.getByTestId('signature').boundingBox())!;
-  await page.mouse.move(pad.x + 50, pad.y + 50);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 150, pad.y + 50, { steps: 10 });
-  await page.mouse.up();
-  await page.getByRole('button', { name: 'Sign', exact: true }).click();
+  await drawSignature(page);
+  await button(page, /^Sign$/).click();
 
   const image = page.getByTestId('preview').locator('img');
   await expect(image).toHaveAttribute('src', /^data:image\/png;base64,iVBOR/);

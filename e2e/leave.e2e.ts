@@ -1,15 +1,12 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { asked, setFaults, signIn } from './helpers';
+import { asked, button, chooseDocument, expect, setFaults, signIn, test } from './helpers';
 
 async function openForms(page: Page) {
-  await page.goto('/');
   await signIn(page);
   await page.getByTestId('ess-calendar-tab').click();
   await page.getByTestId('calendar-add-button').click();
 }
-
-test.beforeEach(({ request }) => request.post('/_demo/reset'));
 
 test('leave with its hours, a note of the doctor and an answer to the question of the service', async ({
   page,
@@ -18,8 +15,8 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   // The first try finds no line; the page offers another one.
   await setFaults(request, { path: '/Availability/LeaveRequest/ShiftTypes', status: 500, times: 1 });
   await openForms(page);
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await button(page, 'OK').click();
+  await button(page, 'Try again').click();
 
   await page.getByTestId('leave-type-button').click();
   await page.getByRole('radio', { name: 'Sick leave' }).click();
@@ -33,21 +30,15 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   await page.getByTestId('attachment').getByRole('button', { name: 'Type' }).click();
   await page.getByRole('radio', { name: 'Medical certificate' }).click();
   await page.getByTestId('upload').click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Documents', { exact: true }).click();
-  await (
-    await chooser
-  ).setFiles({ name: 'my note.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
-  await expect(page.getByRole('button', { name: 'my note.pdf', exact: true })).toBeEnabled();
+  await chooseDocument(page, 'my note.pdf');
+  await expect(button(page, /^my note.pdf$/)).toBeEnabled();
 
   await page.getByTestId('apply-for-leave-button').dblclick();
-  await page.getByRole('button', { name: 'Please find somebody' }).click();
+  await button(page, 'Please find somebody').click();
   await expect(page.getByText('Your leave request has been sent for approval.')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
 
-  const saves = (await asked(request)).filter(
-    ({ path, body }) => path.endsWith('/Availability/LeaveRequest') && body,
-  );
+  const saves = (await asked(request, '/Availability/LeaveRequest')).filter(({ body }) => body);
   expect(saves).toHaveLength(2);
   expect(saves[1]!.body).toMatchObject({
     LeaveHoursSourceType: 1,
@@ -58,9 +49,9 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   // The calendar shows it at once, and takes it back.
   const today = page.getByTestId(`agenda-day-${saves[1]!.body.DateStart.slice(0, 10)}`);
   await today.getByRole('button', { name: /Leave/ }).click();
-  await expect(page.getByRole('button', { name: 'my note.pdf', exact: true })).toBeVisible();
+  await expect(button(page, /^my note.pdf$/)).toBeVisible();
   await page.getByTestId('cancel').click();
-  await page.getByRole('button', { name: 'Proceed' }).click();
+  await button(page, 'Proceed').click();
   await expect(today).toBeVisible();
   await expect(today.getByText('Leave')).toHaveCount(0);
 });
@@ -75,11 +66,11 @@ test('evenings of every week on which somebody can not work', async ({ page, req
   await page.getByTestId('start-time-picker').locator('input').fill('18:00');
   await page.getByTestId('save').click();
   await expect(page.getByText('Please select type')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await page.getByTestId('availability-type-button').click();
   await page.getByRole('radio', { name: 'Unavailable' }).click();
   await page.getByTestId('save').click();
   await expect(page.getByTestId('calendar-add-button')).toBeVisible();
-  const saved = (await asked(request)).find(({ path, body }) => path.endsWith('/Availability') && body);
+  const saved = (await asked(request, '/Availability')).find(({ body }) => body);
   expect(saved).toMatchObject({ status: 200, body: { Type: 1, RecurringDays: [5] } });
 });

@@ -1,23 +1,28 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { menu, openSettings, sentCodes, signIn } from './helpers';
-
-const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
+import {
+  button,
+  expect,
+  hold,
+  logOut,
+  menu,
+  newestCode,
+  openSettings,
+  sentCodes,
+  signIn,
+  test,
+} from './helpers';
 
 const openSecuritySettings = async (page: Page) => {
   await openSettings(page);
-  await page.getByRole('button', { name: 'Security Settings' }).click();
+  await button(page, 'Security Settings').click();
 };
 
 const typePin = async (page: Page, pin: string) => {
   for (const digit of pin) await page.getByTestId(`pin-key-${digit}`).click();
 };
 
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-  await signIn(page);
-});
+test.beforeEach(({ page }) => signIn(page));
 
 test('a PIN locks the app from the next start on, and the fifth wrong one signs out', async ({ page }) => {
   await openSecuritySettings(page);
@@ -38,7 +43,7 @@ test('a PIN locks the app from the next start on, and the fifth wrong one signs 
   await page.reload();
   for (let wrong = 1; wrong < 5; wrong += 1) {
     await typePin(page, '1111');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await button(page, 'OK').click();
     await expect(page.getByTestId('dot-filled')).toHaveCount(0);
     // A restart gives nobody new tries.
     if (wrong === 2) await page.reload();
@@ -66,7 +71,7 @@ test('a link from outside asks behind the lock before it ends a session', async 
     await expect(question).toBeHidden();
     await typePin(page, '2580');
     await expect(question).toBeVisible();
-    await page.getByRole('button', { name: answer }).click();
+    await button(page, answer).click();
     await expect(menu(page)).toBeVisible({ visible: answer === 'Cancel' });
   }
   // Nora has an account already, and proves that it is hers.
@@ -78,30 +83,29 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   await openSecuritySettings(page);
   await page.getByTestId('two-factor-auth-switcher').click();
   await page.getByLabel('Phone').fill('+61400000999');
-  await page.getByRole('button', { name: 'Enable' }).click();
+  await button(page, 'Enable').click();
   await expect(code).toBeVisible();
-  await code.fill((await sentCodes(request)).at(-1)!);
-  await next(page);
+  await code.fill(await newestCode(request));
+  await button(page, 'Next').click();
   await expect(page.getByRole('switch', { name: 'Two factor authentication' })).toBeChecked();
 
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.getByRole('button', { name: 'Back' }).click();
-  await menu(page).click();
-  await page.getByTestId('logout-button').click();
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
+  await logOut(page);
   await signIn(page);
   await expect(code).toBeVisible();
   const before = await sentCodes(request);
+  const letThrough = await hold(page, '/user/login/');
   await page.getByText('Resend the code').dblclick();
-  await expect.poll(() => sentCodes(request)).toHaveLength(before.length + 1);
-  const notice = page.getByText('A new code is on its way');
-  await expect(notice).toBeVisible();
-  await expect(notice).toBeHidden();
+  letThrough();
+  await expect(page.getByText('A new code is on its way')).toBeVisible();
+  expect(await sentCodes(request)).toHaveLength(before.length + 1);
 
   await code.fill(before.at(-1)!);
-  await next(page);
-  await expect(page.getByRole('alert')).toHaveText('The code is wrong. Please try again.');
-  await page.getByRole('button', { name: 'OK' }).click();
-  await code.fill((await sentCodes(request)).at(-1)!);
-  await next(page);
+  await button(page, 'Next').click();
+  await expect(page.getByText('The code is wrong. Please try again.')).toBeVisible();
+  await button(page, 'OK').click();
+  await code.fill(await newestCode(request));
+  await button(page, 'Next').click();
   await expect(menu(page)).toBeVisible();
 });

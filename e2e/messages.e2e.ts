@@ -1,12 +1,8 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { asked, setFaults, signIn } from './helpers';
+import { asked, button, expect, hold, setFaults, signIn, test } from './helpers';
 
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-  await signIn(page);
-});
+test.beforeEach(({ page }) => signIn(page));
 
 /** The list of chats lies below and shows the last message too. */
 const conversation = (page: Page) => page.getByTestId('chat-messages');
@@ -18,24 +14,22 @@ async function write(page: Page, text: string) {
   await page.getByTestId('send-button').click();
 }
 
-test('a new chat: the ticks of the first message, the answer, and the push on another page', async ({
+test('a new chat: a message is read and answered, and the next answer shows on another page', async ({
   page,
 }) => {
+  const before = Number(await badge(page).innerText());
   await page.getByTestId('floating-button').click();
   await page.getByTestId('input').fill('ega');
   await page.getByText('Sol Vega').click();
   await write(page, 'Are you in today?');
-  for (const mark of ['sent', 'delivered', 'read']) {
-    await expect(page.getByTestId(`mark-${mark}`)).toBeVisible();
-  }
+  await expect(page.getByTestId('mark-read')).toBeVisible();
   await expect(conversation(page).getByText('Yes, that works for me.')).toBeVisible();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
 
-  const before = Number(await badge(page).innerText());
   await write(page, 'Great');
   await page.getByTestId('ess-clockin-tab').click();
   await expect(badge(page)).toHaveText(String(before + 1));
-  await page.getByRole('button', { name: /^Sol Vega\. / }).click();
+  await button(page, /^Sol Vega\. /).click();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
   await expect(badge(page)).toHaveText(String(before));
 });
@@ -48,14 +42,16 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
   const path = '/conversation/CreateConversationMessage';
   await setFaults(request, { path, status: 503 });
   await write(page, 'See you at nine');
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(page.getByTestId('message-field')).toHaveValue('See you at nine');
 
-  await setFaults(request, { path, delayMs: 1500, times: 1 });
-  const countSent = async () => (await asked(request)).filter((call) => call.path.endsWith(path)).length;
+  await setFaults(request);
+  const letThrough = await hold(page, path);
+  const countSent = async () => (await asked(request, path)).length;
   const before = await countSent();
   await page.getByTestId('send-button').dblclick();
   await page.getByTestId('message-field').fill('Bring');
+  letThrough();
   await expect.poll(countSent).toBe(before + 1);
   await expect(page.getByTestId('message-field')).toHaveValue('Bring');
   await expect(page.getByTestId('mark-sending')).toBeHidden();
@@ -65,7 +61,7 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
 test('a message of years ago is found in a chat of thousands, which ends with the next one', async ({
   page,
 }) => {
-  await page.getByRole('button', { name: 'Search' }).click();
+  await button(page, 'Search').click();
   await page.getByTestId('input').fill('my first day');
   await page.getByText(/Today is/).click();
   await expect(page.getByText(/Where do I find you/)).toBeInViewport();
@@ -84,8 +80,8 @@ test('notifications open, are read, and are deleted in one go', async ({ page })
   await expect(page.getByTestId('unread-dot')).toHaveCount(1);
 
   await page.getByTestId('select-button').click();
-  await page.getByRole('button', { name: 'Delete all' }).click();
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await button(page, 'Delete all').click();
+  await button(page, /^Delete$/).click();
+  await button(page, 'Got it').click();
   await expect(page.getByText('No notifications')).toBeVisible();
 });

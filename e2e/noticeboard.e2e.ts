@@ -1,13 +1,8 @@
-import { expect, test } from '@playwright/test';
-
-import { asked, menu, setFaults, signIn } from './helpers';
+import { asked, expect, openMenu, setFaults, signIn, test } from './helpers';
 
 test('notices are read with their pictures, links and files', async ({ page, context, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
   await signIn(page);
-  await menu(page).click();
-  await page.getByTestId('notice-board-button').click();
+  await openMenu(page, 'notice-board');
   await page.getByRole('tab', { name: 'Past' }).click();
   await expect(page.getByText('New uniforms')).toBeVisible();
   await expect(page.getByText('Fire drill')).toBeHidden();
@@ -38,8 +33,6 @@ test('notices are read with their pictures, links and files', async ({ page, con
 });
 
 test('a notice cannot reach into the app', async ({ page, context, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
   await signIn(page);
   const content = `<BODY><h1>Hello</h1><a href="javascript:parent.document.title='taken'">free coffee</a>
     <a href="https://example.org/menu"><b>the menu</b></a>
@@ -56,8 +49,7 @@ test('a notice cannot reach into the app', async ({ page, context, request }) =>
       },
     ],
   });
-  await menu(page).click();
-  await page.getByTestId('notice-board-button').click();
+  await openMenu(page, 'notice-board');
   await page.getByText('Free coffee').click();
 
   const notice = page.frameLocator('iframe');

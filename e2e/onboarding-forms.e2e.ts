@@ -1,13 +1,12 @@
-import { expect, test, type Page } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { button, field, menu, pick, setFaults, signIn } from './helpers';
+import { chooseFund, fillInBank, fillInDeclaration, fillInPerson, next } from './onboardingSteps';
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/_demo/reset');
   await page.goto('/');
 });
-
-const next = (page: Page) => button(page, 'Next').click();
 
 test('a new employee fills in the forms, is stopped only with a reason, and finds it all the day after', async ({
   page,
@@ -23,11 +22,7 @@ test('a new employee fills in the forms, is stopped only with a reason, and find
   await expect(button(page, /^Title name/)).toBeInViewport();
   await expect(field(page, 'First Name')).not.toBeInViewport();
   await expect(page.getByRole('alert').first()).toHaveText('This field is required');
-  await pick(page, /^Title name/, 'Ms');
-  await pick(page, /^Gender/, 'Female');
-  await field(page, 'Address').pressSequentially('12 harb');
-  await page.getByText('12 Harbour Street, Sydney').click();
-  await expect(field(page, 'Suburb')).toHaveValue('Sydney');
+  await fillInPerson(page);
 
   // Next is pressed while the number is still being typed, on a slow line.
   await setFaults(request, { path: '/user/checkphonenumber', delayMs: 500 });
@@ -37,23 +32,17 @@ test('a new employee fills in the forms, is stopped only with a reason, and find
   await field(page, 'Mobile').fill('0400 000 555');
   await next(page);
 
-  await field(page, 'BSB Code').pressSequentially('062000');
-  await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
+  await fillInBank(page);
   await next(page);
 
   await pick(page, /What is your tax file number/, 'Enter your tax file number (TFN).');
-  await pick(page, /^Title name/, 'Ms');
   await field(page, 'Tax file number (TFN)').fill('123 456 789');
   await next(page);
   await expect(field(page, 'Tax file number (TFN)')).toBeFocused();
-  await field(page, 'Tax file number (TFN)').fill('123 456 782');
-  await pick(page, /On what basis/, 'Casual employment');
-  await pick(page, /Australian resident/, 'A working holiday maker');
-  await pick(page, /tax-free threshold/, 'No');
-  await pick(page, /Higher Education/, 'No');
+  await fillInDeclaration(page);
   await next(page);
 
-  await pick(page, /future super/, 'The super fund nominated by my employer');
+  await chooseFund(page);
   await next(page);
 
   await field(page, 'Name').fill('Jo Quinn');

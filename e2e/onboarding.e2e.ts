@@ -1,34 +1,11 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { asked, button, field, pick, sentCodes, setFaults, withCamera } from './helpers';
+import { chooseFund, fillInBank, fillInDeclaration, fillInPerson, next } from './onboardingSteps';
 
 test.use(withCamera);
 
 const link = '/?email=maya@demo.example&code=112358';
-const next = (page: Page) => button(page, 'Next').click();
-
-async function fillInForms(page: Page) {
-  await pick(page, /^Title name/, 'Ms');
-  await pick(page, /^Gender/, 'Female');
-  await field(page, 'Address').pressSequentially('12 harb');
-  await page.getByText('12 Harbour Street, Sydney').click();
-  await field(page, 'Mobile').fill('0400 000 555');
-  await next(page);
-  await field(page, 'BSB Code').pressSequentially('062000');
-  await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
-  await next(page);
-  await pick(page, /What is your tax file number/, 'Enter your tax file number (TFN).');
-  await pick(page, /^Title name/, 'Ms');
-  await field(page, 'Tax file number (TFN)').fill('123 456 782');
-  await pick(page, /On what basis/, 'Casual employment');
-  await pick(page, /Australian resident/, 'A working holiday maker');
-  await pick(page, /tax-free threshold/, 'No');
-  await pick(page, /Higher Education/, 'No');
-  await next(page);
-  await pick(page, /future super/, 'The super fund nominated by my employer');
-  await next(page);
-  await next(page);
-}
 
 async function takePhoto(page: Page, canHavePages = false) {
   await button(page, 'Capture photo').click();
@@ -54,7 +31,12 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
   await next(page);
   await button(page, 'OK').click();
   await next(page);
-  await fillInForms(page);
+  for (const fillIn of [fillInPerson, fillInBank, fillInDeclaration, chooseFund]) {
+    await fillIn(page);
+    await next(page);
+  }
+  // Nobody has to name a contact.
+  await next(page);
 
   await button(page, 'Send').click();
   await expect(page.getByText('Proof of identity, Food safety certificate')).toBeVisible();
@@ -67,11 +49,8 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
   await button(page, 'OK').click();
   await button(page, 'Try again Photo').click();
   await expect(button(page, 'Try again Photo')).toBeHidden();
-  // The end of the upload can take the focus away again, and with it the field.
-  await expect(async () => {
-    if (!(await field(page, 'Edit').isVisible())) await button(page, 'Edit Photo').click({ timeout: 2000 });
-    await field(page, 'Edit').fill('Passport', { timeout: 2000 });
-  }).toPass();
+  await button(page, 'Edit Photo').click();
+  await field(page, 'Edit').fill('Passport');
   await button(page, 'Save').click();
 
   await button(page, 'Add Document').click();

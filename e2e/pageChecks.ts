@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
+import axe from 'axe-core';
 
 /** The pages don't tell their names, and a theme can't be changed on each: the app's store can do both. */
 const findStore = (page: Page) =>
@@ -117,11 +117,14 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
 
 /** What shuts people out who don't see well or don't use their fingers; the themes' own colours are given. */
 export async function findBarriers(page: Page, { colors }: Look): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page })
-    .setLegacyMode()
-    .options({ resultTypes: ['violations'], preload: false, iframes: false })
-    .exclude('[inert]')
-    .analyze();
+  // It stays until the app is loaded anew.
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+  const { violations } = await page.evaluate(() =>
+    (window as unknown as { axe: typeof axe }).axe.run(
+      { exclude: ['[inert]'] },
+      { resultTypes: ['violations'], preload: false, iframes: false },
+    ),
+  );
   const given = Object.values(colors);
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')

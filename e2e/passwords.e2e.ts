@@ -1,27 +1,19 @@
-import { expect, test, type Page } from '@playwright/test';
-
-import { menu, sentCodes, signIn } from './helpers';
-
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-});
-
-const isSignedIn = (page: Page) => expect(menu(page)).toBeVisible();
+import { button, expect, menu, newestCode, signIn, test } from './helpers';
 
 test('a forgotten password is replaced with the code from the e-mail', async ({ page, request }) => {
+  await page.goto('/');
   await page.getByText('Forgot your password?').click();
   await page.getByRole('textbox', { name: 'Email' }).fill('ava@demo.example');
-  await page.getByRole('button', { name: 'Reset password' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'Reset password').click();
+  await button(page, 'OK').click();
 
   const code = page.getByLabel('Enter a reset password code');
   await code.fill('wrong');
-  await page.getByRole('button', { name: 'Change password' }).click();
+  await button(page, 'Change password').click();
   // The dialog before may still be fading.
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await code.fill((await sentCodes(request)).at(-1)!);
-  await page.getByRole('button', { name: 'Change password' }).click();
+  await code.fill(await newestCode(request));
+  await button(page, 'Change password').click();
 
   await page.getByLabel('New password').fill('Later-8am');
   await page.getByLabel('Confirm Password').fill('Later-8am');
@@ -29,16 +21,16 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   await expect(page.getByText('Password was changed')).toBeVisible();
 
   await signIn(page, 'ava', 'Later-8am');
-  await isSignedIn(page);
+  await expect(menu(page)).toBeVisible();
 });
 
 test('a temporary password gives way to an own one, which then signs in', async ({ page }) => {
   await signIn(page, 'tom', 'Welcome-1');
   await page.getByLabel('Create Password').fill(' own word 1 ');
   await page.getByLabel('Confirm Password').fill(' own word 1 ');
-  await page.getByRole('button', { name: 'Create' }).click();
+  await button(page, 'Create').click();
   await expect(page.getByTestId('password-field')).toHaveValue('');
 
   await signIn(page, 'tom', ' own word 1 ');
-  await isSignedIn(page);
+  await expect(menu(page)).toBeVisible();
 });

@@ -1,18 +1,12 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { asked, menu, setFaults, signIn } from './helpers';
-
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-});
+import { asked, button, expect, logOut, menu, openMenu, setFaults, signIn, test } from './helpers';
 
 const payslips = (page: Page) => page.getByTestId('payslip');
 
 test('all payslips can be reached, and each opens as a document', async ({ page, context }) => {
   await signIn(page);
-  await menu(page).click();
-  await page.getByTestId('payslips-button').click();
+  await openMenu(page, 'payslips');
   await payslips(page).first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 2000);
@@ -32,22 +26,22 @@ test('the survey comes after a clock-in, outlasts a lost answer and thanks for t
   await menu(page).click();
   // The way in for testers.
   await page.getByTestId('side-menu-role').click({ delay: 800 });
-  await page.getByRole('button', { name: 'Close menu' }).click({ position: { x: 385, y: 300 } });
+  await button(page, 'Close menu').click({ position: { x: 385, y: 300 } });
   await page.getByTestId('ess-clockin-tab').click();
   await page.getByTestId('start-work-button').click();
 
   await page.getByRole('radio', { name: '8', exact: true }).click();
   await page.getByLabel('Why did you give us this score?').fill('Quick');
   await setFaults(request, { path: '/user/sendnpssurvey', drop: true });
-  await page.getByRole('button', { name: 'Submit' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'Submit').click();
+  await button(page, 'OK').click();
   await setFaults(request);
-  await page.getByRole('button', { name: 'Submit' }).click();
+  await button(page, 'Submit').click();
   await expect(page.getByText('Thank you for your feedback!')).toBeVisible();
-  await page.getByRole('button', { name: 'Done' }).click();
+  await button(page, 'Done').click();
   await expect(page.getByTestId('finish-work-button')).toBeVisible();
 
-  const sent = (await asked(request)).filter(({ path }) => path.endsWith('/user/sendnpssurvey'));
+  const sent = await asked(request, '/user/sendnpssurvey');
   expect(sent.at(-1)?.body).toMatchObject({ score: 8, comment: 'Quick', country: 'Australia' });
 });
 
@@ -55,18 +49,17 @@ test('the offer of early pay goes once it is answered, for good', async ({ page 
   const signInToWork = async () => {
     await signIn(page, 'omar');
     await page.getByRole('radio', { name: 'Login' }).click();
-    await page.getByRole('button', { name: 'Next' }).click();
+    await button(page, 'Next').click();
     await page.getByTestId('ess-timesheets-tab').click();
     await expect(page.getByText(/^Hours: /)).toBeVisible();
   };
   await signInToWork();
-  await page.getByRole('button', { name: 'Get paid early?' }).click();
-  await page.getByRole('button', { name: 'Not for me' }).click();
-  await page.getByRole('button', { name: 'Close' }).click();
+  await button(page, 'Get paid early?').click();
+  await button(page, 'Not for me').click();
+  await button(page, 'Close').click();
   await expect(page.getByTestId('flexible-pay-button')).toHaveCount(0);
 
-  await menu(page).click();
-  await page.getByRole('button', { name: 'Log Out' }).click();
+  await logOut(page);
   await signInToWork();
   await expect(page.getByTestId('flexible-pay-button')).toHaveCount(0);
 });
@@ -81,10 +74,10 @@ test('a message asks to confirm the hours behind the wage, and takes the person 
   await page.getByRole('link').click();
   await page.getByTestId('breakdown').first().click();
   await expect(page.getByText(/Ordinary hours/).first()).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await button(page, 'Back').click();
 
-  await page.getByRole('button', { name: 'Confirm hours' }).click();
+  await button(page, 'Confirm hours').click();
   await expect(page.getByRole('tab', { name: /^Notifications/ })).toBeVisible();
-  const sent = (await asked(request)).filter(({ path }) => path.endsWith('/AnnualWage/Confirm'));
+  const sent = await asked(request, '/AnnualWage/Confirm');
   expect(sent.map(({ status }) => status)).toEqual([200]);
 });

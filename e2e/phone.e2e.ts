@@ -1,6 +1,4 @@
-import { expect, test } from '@playwright/test';
-
-import { PASSWORD } from './helpers';
+import { expect, PASSWORD, test } from './helpers';
 import { startPhone } from './phone/startPhone';
 
 type Step = [presses: string[], sees: string];
@@ -34,11 +32,7 @@ const asManager: Step[] = [
 // The other journeys run in a browser, which leaves out what only phones have. These run the code of the phone
 // builds, as it was bundled, on a phone whose native side alone is made up.
 for (const platform of ['ios', 'android'] as const) {
-  test(`a release build for ${platform} signs in, clocks in and opens its pages`, async ({
-    request,
-    baseURL,
-  }) => {
-    await request.post('/_demo/reset');
+  test(`a release build for ${platform} signs in, clocks in and opens its pages`, async ({ baseURL }) => {
     const phone = startPhone(platform, baseURL!);
     try {
       for (const [person, steps] of Object.entries({ ava: asEmployee, mia: asManager })) {

@@ -1,20 +1,13 @@
-import { expect, test, type APIRequestContext, type Page } from '@playwright/test';
+import type { APIRequestContext, Page } from '@playwright/test';
 
 import * as helpers from './helpers';
-
-test.beforeEach(({ request }) => request.post('/_demo/reset'));
+import { button, expect, hold, logOut, menu, openMenu, openSettings, setFaults, test } from './helpers';
 
 const heading = (page: Page, name: string) => page.getByTestId('nav-title').filter({ hasText: name });
 
 async function signIn(page: Page, person = 'ava') {
-  await page.goto('/');
   await helpers.signIn(page, person);
   await expect(heading(page, 'Messages')).toBeVisible();
-}
-
-async function openMenu(page: Page, entry: string) {
-  await page.getByTestId('nav-menu-button').click();
-  await page.getByTestId(entry).click();
 }
 
 /** As if the phone's owner looked at another app for a moment. */
@@ -41,34 +34,30 @@ async function signInWithPin(page: Page) {
 
 async function enterPin(page: Page) {
   await expect(page.getByText('Enter your PIN')).toBeVisible();
-  for (const digit of '1357') await page.getByRole('button', { name: digit, exact: true }).click();
+  for (const digit of '1357') await page.getByTestId(`pin-key-${digit}`).click();
   await expect(page.getByText('Enter your PIN')).toBeHidden();
 }
 
-const push = (request: APIRequestContext, route?: object) =>
-  request.post('/_demo/push', {
-    data: {
-      title: 'Your roster has changed',
-      message: 'Have a look at Wednesday.',
-      badge: 3,
-      data: { aps: { additionalPayload: JSON.stringify({ Route: route }) } },
-    },
+const pushRosterChange = (request: APIRequestContext) =>
+  helpers.push(request, {
+    title: 'Your roster has changed',
+    message: 'Have a look at Wednesday.',
+    badge: 3,
+    payload: { Route: { Type: 9, Value: ['2026-03-04T08:00:00'] } },
   });
-
-const rosterDay = { Type: 9, Value: ['2026-03-04T08:00:00'] };
 
 test('a start finds its way to the login page, and later to where the session begins', async ({ page }) => {
   await signIn(page, 'mia');
   await page.reload();
   await expect(heading(page, 'Messages')).toBeVisible();
 
-  await openMenu(page, 'switch-to-mss-button');
+  await openMenu(page, 'switch-to-mss');
   await expect(heading(page, 'Dashboard')).toBeVisible();
   await page.reload();
   await expect(heading(page, 'Dashboard')).toBeVisible();
   await expect(page.getByTestId('mss-attendance-tab')).toBeVisible();
 
-  await openMenu(page, 'logout-button');
+  await logOut(page);
   await expect(page.getByTestId('login-button')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('login-button')).toBeVisible();
@@ -79,18 +68,18 @@ test('pages are reached by tabs and menu, and left by the arrow and the back but
   await page.getByTestId('ess-calendar-tab').click();
   await expect(page.getByRole('tab', { name: 'Calendar' })).toHaveAttribute('aria-selected', 'true');
 
-  await openMenu(page, 'settings-button');
+  await openSettings(page);
   await expect(heading(page, 'Settings')).toBeVisible();
   await expect(page.getByTestId('logout-button')).toBeHidden();
   await expect(page.getByTestId('employee-tabs')).toBeHidden();
   await page.getByTestId('nav-back-arrow-button').click();
   await expect(heading(page, 'Calendar')).toBeVisible();
 
-  await openMenu(page, 'settings-button');
+  await openSettings(page);
   await page.goBack();
   await expect(heading(page, 'Calendar')).toBeVisible();
 
-  await page.getByTestId('nav-menu-button').click();
+  await menu(page).click();
   await expect(page.getByTestId('logout-button')).toBeVisible();
   await page.goBack();
   await expect(page.getByTestId('logout-button')).toBeHidden();
@@ -99,8 +88,7 @@ test('pages are reached by tabs and menu, and left by the arrow and the back but
 
 test('without a mouse, the menu keeps the keyboard to itself and gives it back', async ({ page }) => {
   await signIn(page);
-  const menu = page.getByTestId('nav-menu-button');
-  await menu.press('Enter');
+  await menu(page).press('Enter');
   // All that the menu has, and around again.
   for (let press = 0; press < 15; press++) {
     await page.keyboard.press('Tab');
@@ -108,9 +96,9 @@ test('without a mouse, the menu keeps the keyboard to itself and gives it back',
   }
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('logout-button')).toBeHidden();
-  await expect(menu).toBeFocused();
+  await expect(menu(page)).toBeFocused();
 
-  await openMenu(page, 'settings-button');
+  await openSettings(page);
   await page.getByTestId('security-settings-button').press('Enter');
   await expect(page.getByTestId('pin-switcher')).toBeVisible();
   await page.keyboard.press('Tab');
@@ -137,13 +125,14 @@ test('an onboarding link opens the onboarding over the login page, once', async 
   await expect(page.getByText('Kestrowane Account')).toBeVisible();
   await page.getByTestId('nav-back-arrow-button').click();
   await expect(page.getByTestId('login-button')).toBeHidden();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await button(page, 'Back').click();
   await expect(page.getByTestId('login-button')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('login-button')).toBeVisible();
 });
 
 test('what was typed outlives a lost connection and the lock', async ({ page, context, request }) => {
+  const picture = page.waitForEvent('requestfinished', (sent) => sent.url().includes('internetConnection'));
   await signInWithPin(page);
   await page.getByTestId('ess-clockin-tab').click();
   await page.getByTestId('start-work-button').click();
@@ -151,12 +140,13 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
   const comment = page.locator('textarea');
   await comment.fill('The dishwasher leaks');
 
+  await picture;
   await context.setOffline(true);
   const offline = page.getByText('You are offline');
   await expect(offline).toBeVisible();
   await expect(page.locator('img[src*="internetConnection"]')).toHaveJSProperty('naturalWidth', 660);
   await expect(comment).toBeHidden();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await button(page, 'Try again').click();
   await expect(offline).toBeVisible();
   await context.setOffline(false);
   await expect(offline).toBeHidden();
@@ -164,39 +154,39 @@ test('what was typed outlives a lost connection and the lock', async ({ page, co
 
   // An error that was open lies under the lock, and one that comes meanwhile waits for the PIN.
   const fails = { path: '/clocking/EndWork', status: 500, body: { Message: 'No till report' } };
-  await helpers.setFaults(request, fails);
+  await setFaults(request, fails);
   await page.getByTestId('clock-out-button').click();
   const error = page.getByText('No till report');
   await expect(error).toBeVisible();
   await leaveAndReturn(page);
   await enterPin(page);
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(error).toBeHidden();
 
-  await helpers.setFaults(request, { ...fails, delayMs: 1500 });
+  const letThrough = await hold(page, fails.path);
   const answer = page.waitForResponse(/EndWork/);
   await page.getByTestId('clock-out-button').click();
   await leaveAndReturn(page);
   await expect(page.getByText('Enter your PIN')).toBeVisible();
+  letThrough();
   await answer;
   await expect(error).toBeHidden();
   await enterPin(page);
   await expect(error).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await expect(comment).toHaveValue('The dishwasher leaks');
 });
 
 test('a notification shows a banner, and a tap opens its page', async ({ page, request }) => {
   await signIn(page);
-  const banner = page.getByRole('button', { name: 'Your roster has changed' });
-  // The number of unread messages comes with the list, and would come over the one of the push.
-  await expect(page).toHaveTitle(/^\(\d/);
-  await push(request);
+  const banner = button(page, 'Your roster has changed');
+  await pushRosterChange(request);
   await expect(banner).toBeVisible();
-  await expect(page).toHaveTitle(/^\(3\)/);
+  // The service counts unread messages meanwhile, and whichever number came last stands there.
+  await expect(page).toHaveTitle(/^\(\d\)/);
   await expect(banner).toBeHidden();
 
-  await push(request, rosterDay);
+  await pushRosterChange(request);
   await banner.click();
   await expect(banner).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Calendar' })).toHaveAttribute('aria-selected', 'true');
@@ -208,8 +198,8 @@ test('under the lock, a tapped notification opens nothing before the PIN', async
     await expect(page.getByTestId('lock-cover')).toBeVisible();
   });
   await expect(page.getByText('Enter your PIN')).toBeVisible();
-  await push(request, rosterDay);
-  await page.getByRole('button', { name: 'Your roster has changed' }).click();
+  await pushRosterChange(request);
+  await button(page, 'Your roster has changed').click();
   await expect(page.getByText('Enter your PIN')).toBeVisible();
   await expect(page.getByTestId('nav-title')).toBeHidden();
   await enterPin(page);

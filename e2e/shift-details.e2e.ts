@@ -1,6 +1,4 @@
-import { expect, test } from '@playwright/test';
-
-import { asked, sentCodes, setFaults, signIn } from './helpers';
+import { asked, button, expect, newestCode, setFaults, signIn, test } from './helpers';
 
 const place = { latitude: -33.85, longitude: 151.21 };
 
@@ -10,18 +8,16 @@ test('somebody without a rostered shift chooses the work, clocks in and moves on
   page,
   request,
 }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
   await signIn(page, 'sam');
   await expect(page.getByText("Please enter the code we've sent you")).toBeVisible();
-  await page.keyboard.type((await sentCodes(request)).at(-1)!);
-  await page.getByRole('button', { name: 'Next' }).click();
+  await page.keyboard.type(await newestCode(request));
+  await button(page, 'Next').click();
 
   const choose = async (field: string, choice: string) => {
     // A slow finger taps twice.
-    await page.getByRole('button', { name: new RegExp(`^${field}`) }).dblclick();
+    await button(page, new RegExp(`^${field}`)).dblclick();
     await page.getByRole('button', { name: choice, exact: true }).click();
-    await expect(page.getByRole('button', { name: `${field}, ${choice}` })).toBeVisible();
+    await expect(button(page, `${field}, ${choice}`)).toBeVisible();
   };
   const next = page.getByTestId('shift-details-next');
 
@@ -33,22 +29,20 @@ test('somebody without a rostered shift chooses the work, clocks in and moves on
   await choose('Role', 'Cook');
   await next.click();
   await expect(page.getByText('Harbour Street, Kitchen, Cook')).toBeVisible();
-  await page.getByRole('button', { name: 'START WORK' }).click();
+  await button(page, 'START WORK').click();
 
-  await page.getByRole('button', { name: 'Shift transfer' }).click();
+  await button(page, 'Shift transfer').click();
   await choose('Role', 'Barista');
   await next.click();
   await expect(page.getByText('Role: Barista')).toBeVisible();
   await setFaults(request, { path: '/Clocking/ShiftTransfer', status: 500, times: 1 });
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, /^Transfer$/).click();
+  await button(page, 'OK').click();
   await next.click();
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click();
+  await button(page, /^Transfer$/).click();
   await expect(page.getByText('Pier Hall, Events, Barista')).toBeVisible();
 
-  const transfers = (await asked(request)).filter(
-    ({ path, body }) => path.endsWith('/Clocking/ShiftTransfer') && body,
-  );
+  const transfers = (await asked(request, '/Clocking/ShiftTransfer')).filter(({ body }) => body);
   expect(transfers).toHaveLength(2);
   expect(transfers[1]!.body).toMatchObject({
     Coordinates: { Latitude: place.latitude, Longitude: place.longitude },

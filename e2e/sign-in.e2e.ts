@@ -1,11 +1,18 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { asked, menu, PASSWORD, sentCodes, setFaults, signIn } from './helpers';
-
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-});
+import {
+  asked,
+  button,
+  expect,
+  hold,
+  logOut,
+  menu,
+  PASSWORD,
+  newestCode,
+  setFaults,
+  signIn,
+  test,
+} from './helpers';
 
 /** Opens the side menu, which says who is signed in and where. */
 async function expectToWorkAt(page: Page, person: string, company: string) {
@@ -53,38 +60,38 @@ test('a service that is down at the start ends no session', async ({ page, reque
     await page.reload();
     await expect(page.getByRole('alert')).toHaveText(/^(Out of order|Sorry, an error occurred)/);
     await setFaults(request);
-    await page.getByRole('button', { name: 'Try again' }).click();
+    await button(page, 'Try again').click();
     await expect(menu(page)).toBeVisible();
   }
 });
 
-test('back while a code is checked leads to the login page for good', async ({ page, request }) => {
+test('back while a code is checked leads to the login page, where somebody else can sign in', async ({
+  page,
+  request,
+}) => {
   await signIn(page, 'sam');
   await expect(page.getByTestId('pincode-input')).toBeVisible();
-  await setFaults(request, { path: '/user/authorisesession', delayMs: 1000 });
-  await page.getByTestId('pincode-input').fill((await sentCodes(request)).at(-1)!);
+  const letThrough = await hold(page, '/user/authorisesession');
+  await page.getByTestId('pincode-input').fill(await newestCode(request));
   const answer = page.waitForResponse(/authorisesession/);
-  await page.getByRole('button', { name: 'Next' }).click();
+  await button(page, 'Next').click();
   await page.goBack();
   await expect(page.getByTestId('login-button')).toBeVisible();
+  letThrough();
   await answer;
-  await page.waitForTimeout(500);
-  await expect(page.getByTestId('login-button')).toBeVisible();
-  await setFaults(request);
-  await page.reload();
-  await expect(page.getByTestId('login-button')).toBeVisible();
+  await signIn(page, 'ava');
+  await expectToWorkAt(page, 'Ava Brooks', 'Harbour Kitchen');
 });
 
 test('somebody of the other region is found there, and the app stays with it', async ({ page, request }) => {
   await signIn(page, 'lena');
   await expect(menu(page)).toBeVisible();
-  const logins = (await asked(request)).filter(({ path }) => path.includes('/user/login'));
+  const logins = await asked(request, '/user/login/');
   expect(logins.map(({ path, status }) => [path.split('/')[2], status])).toEqual([
     ['ap', 404],
     ['eu', 200],
   ]);
-  await menu(page).click();
-  await page.getByTestId('logout-button').click();
+  await logOut(page);
   await expect(page.getByTestId('region-selector')).toContainText('EU');
 });
 
@@ -92,7 +99,7 @@ test('with several companies one is chosen, and changed from the menu', async ({
   await signIn(page, 'ben');
   await expect(page.getByText('Select a company')).toBeVisible();
   await page.getByText('Northside Care').click();
-  await page.getByRole('button', { name: 'Next' }).click();
+  await button(page, 'Next').click();
   await expectToWorkAt(page, 'Ben Carter', 'Northside Care');
   await expect(page.getByText('CoronaVirus Health Check')).toBeVisible();
 
@@ -119,12 +126,12 @@ test('single sign-on goes through the company’s own page and ends with the sig
   context,
 }) => {
   const opened = context.waitForEvent('page');
+  await page.goto('/');
   await page.getByText('Log in with SSO').click();
   await (await opened).getByRole('button', { name: 'Continue as sol@demo.example' }).click();
   await expect(menu(page)).toBeVisible();
   await page.reload();
-  await menu(page).click();
-  await page.getByTestId('logout-button').click();
+  await logOut(page);
   await expect(page.getByTestId('login-button')).toBeVisible();
   expect(await stored(page)).not.toHaveProperty(['kestrowane-secure.ssoSession']);
 });
@@ -133,13 +140,13 @@ test('an employee code that is missing is asked for until it is right', async ({
   await signIn(page, 'ella');
   const code = page.getByRole('textbox', { name: 'Employee code' });
   await code.fill('H-1');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await button(page, 'Next').click();
   await expect(page.getByRole('alert')).toHaveText(
     'This employee code is wrong. Please check it and try again.',
   );
-  await page.getByRole('button', { name: 'OK' }).click();
+  await button(page, 'OK').click();
   await code.fill('H-1008');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await button(page, 'Next').click();
   await expect(menu(page)).toBeVisible();
 });
 
@@ -162,7 +169,7 @@ test('whatever goes wrong is said in plain words, and what was typed stays', asy
     await setFaults(request, ...(fault ? [fault] : []));
     await signIn(page, person, password);
     await expect(page.getByRole('alert')).toHaveText(says);
-    await page.getByRole('button', { name: 'OK' }).click();
+    await button(page, 'OK').click();
     await expect(page.getByTestId('username-field')).toHaveValue(`${person}@demo.example`);
     await expect(page.getByTestId('password-field')).toHaveValue(password);
   }

@@ -1,16 +1,20 @@
-import { expect, test, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { menu, signIn } from './helpers';
+import {
+  button,
+  chooseDocument,
+  drawSignature,
+  expect,
+  logOut,
+  signIn,
+  signInAsManager,
+  test,
+} from './helpers';
 
 const rows = (page: Page) => page.getByTestId('timesheet');
 const netLength = (page: Page) => page.getByTestId('net-length');
-const section = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const section = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
 const save = (page: Page) => page.getByTestId('save-button').click();
-
-test.beforeEach(async ({ page, request }) => {
-  await request.post('/_demo/reset');
-  await page.goto('/');
-});
 
 test('an employee adds a timesheet, corrects it and has it signed; a manager corrects and authorises it', async ({
   page,
@@ -35,7 +39,7 @@ test('an employee adds a timesheet, corrects it and has it signed; a manager cor
   await page.getByLabel('End time').fill('18:30');
   await section(page, 'Breaks').click();
   const before = await netLength(page).innerText();
-  await page.getByRole('button', { name: 'add a break' }).click();
+  await button(page, 'add a break').click();
   await save(page);
   await expect(page.getByText('All breaks should have start and end date')).toBeInViewport();
   await page.getByLabel('Start time').last().fill('17:00');
@@ -43,41 +47,30 @@ test('an employee adds a timesheet, corrects it and has it signed; a manager cor
   await expect(netLength(page)).toHaveText(`${parseFloat(before) - 1} hours`);
 
   await section(page, 'Attachments').click();
-  await page.getByRole('button', { name: 'Add an attachment' }).click();
+  await button(page, 'Add an attachment').click();
   await page.getByTestId('attachment').getByText('Type').click();
   await page.getByRole('radio', { name: 'Receipt' }).click();
-  await page.getByRole('button', { name: 'Upload file' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Documents' }).click();
-  await (
-    await chooser
-  ).setFiles({ name: 'Taxi.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  await button(page, 'Upload file').click();
+  await chooseDocument(page, 'Taxi.PDF');
   await expect(page.getByText('Document_Taxi.pdf')).toBeVisible();
 
   await section(page, 'Approvals').click();
-  await page.getByRole('button', { name: 'Sign', exact: true }).click();
+  await button(page, /^Sign$/).click();
   await page.getByTestId('approver-field').fill('Rob, Pier Hall');
-  const sign = page.getByRole('button', { name: 'Sign', exact: true });
+  const sign = button(page, /^Sign$/);
   await expect(sign).toBeDisabled();
-  const { x, y } = (await page.getByTestId('signature').boundingBox())!;
-  await page.mouse.move(x + 40, y + 60);
-  await page.mouse.down();
-  await page.mouse.move(x + 200, y + 160, { steps: 5 });
-  await page.mouse.up();
+  await drawSignature(page);
   await sign.click();
   // What was typed before is still there.
   await expect(section(page, 'Approvals')).toHaveText('Approvals (Signature) (1)');
-  await page.getByRole('button', { name: 'Rob, Pier Hall', exact: true }).click();
+  await button(page, /^Rob, Pier Hall$/).click();
   await expect(page.getByTestId('preview')).toBeVisible();
   await page.getByTestId('nav-back-arrow-button').click();
   await save(page);
   await expect(rows(page).first()).toContainText('8:00 AM - 6:30 PM');
 
-  await menu(page).click();
-  await page.getByTestId('logout-button').click();
-  await signIn(page, 'mia');
-  await menu(page).click();
-  await page.getByTestId('switch-to-mss-button').click();
+  await logOut(page);
+  await signInAsManager(page);
   await page.getByTestId('mss-timesheet-auth-tab').click();
   await page.getByTestId('unauthorised-tab').click();
   const unauthorised = page.getByTestId('timesheet-auth-item').filter({ hasText: '8:00 AM - 6:30 PM' });

@@ -70,6 +70,12 @@ describe('breadcrumbs', () => {
     ]);
   });
 
+  it('show what a long list is like, and not all of it', () => {
+    logResponseToCr({ data: Array.from({ length: 2000 }, (_, code) => ({ code })) }, '/a');
+    const { data } = crumbs.mock.calls[0]![1] as { data: unknown[] };
+    expect(data.slice(19)).toEqual([{ code: '[HIDDEN]' }, '[1980 MORE]']);
+  });
+
   it('show neither the parts of a form nor fail on a reply that never came', () => {
     const form = new FormData();
     form.append('data', '{"Code":"123456"}');

@@ -30,9 +30,9 @@ export const clearDataFromPath = (path: string): string =>
 /** A deep copy of what goes out, without secrets, tokens and identities. */
 export const obfuscateRequest = (value: unknown): unknown => copy(value, replaceByName, []);
 
-/** The same for what came in. */
-export const obfuscateResponse = (value: unknown): unknown =>
-  copy(value, (name) => (BULKY.includes(name) ? GENERAL_REPLACER : replaceByName(name)), []);
+/** The same for what came in. Of each list only so many entries, when it needn't be whole. */
+export const obfuscateResponse = (value: unknown, entries = Infinity): unknown =>
+  copy(value, (name) => (BULKY.includes(name) ? GENERAL_REPLACER : replaceByName(name)), [], entries);
 
 function replaceByName(name: string): string | undefined {
   if (SECRET.test(name)) return GENERAL_REPLACER;
@@ -41,16 +41,22 @@ function replaceByName(name: string): string | undefined {
   return undefined;
 }
 
-function copy(value: unknown, replace: (name: string) => string | undefined, parents: object[]): unknown {
+function copy(
+  value: unknown,
+  replace: (name: string) => string | undefined,
+  parents: object[],
+  entries = Infinity,
+): unknown {
   if (typeof value !== 'object' || value === null) {
     return value;
   }
   if (parents.includes(value)) {
     return '[CIRCULAR]';
   }
-  const inner = (item: unknown) => copy(item, replace, [...parents, value]);
+  const inner = (item: unknown) => copy(item, replace, [...parents, value], entries);
   if (Array.isArray(value)) {
-    return value.map(inner);
+    const more = value.length - entries;
+    return more > 0 ? [...value.slice(0, entries).map(inner), `[${more} MORE]`] : value.map(inner);
   }
   const prototype = Object.getPrototypeOf(value);
   if (prototype !== Object.prototype && prototype !== null) {

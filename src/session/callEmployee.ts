@@ -22,7 +22,7 @@ export const dial =
   (phoneNumber: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
-      await linking.open(`tel:${phoneNumber}`);
+      await linking.open(`tel:${toDialled(phoneNumber)}`);
     } catch {
       // A tablet can't call, but the number can be typed into a phone.
       dispatch(setErrorSettings(phoneNumber));

@@ -1,6 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { c } from '@/core/constants';
 import { DateTimeHelper, parse } from '@/core/dates';
+import { toPlaceLine } from '@/core/helpers/placeLine';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
 import type { AnnualWageTimesheetEntry, AnnualWageTotals } from '@/core/state/annualisedWage';
@@ -28,7 +29,7 @@ const toRow = ({
   period: DateTimeHelper.formatTimeRange(Hours.StartTime, Hours.EndTime),
   type: ShiftTypeName,
   status: ShiftTypeStatus,
-  LDR: [LDR?.Location, LDR?.Department, LDR?.Role].join(', '),
+  LDR: LDR ? toPlaceLine(LDR) : '',
   breaks: (Breaks ?? []).map(({ StartTime, EndTime }) => DateTimeHelper.formatTimeRange(StartTime, EndTime)),
 });
 

@@ -152,6 +152,18 @@ test('a list that can’t be had says so, and an answer that was overtaken is dr
   expect(screen.queryByText('Kitchen')).toBeNull();
 });
 
+test('a department takes no notice of the departments that fail meanwhile', async () => {
+  const slow = later<unknown>();
+  let answer: () => unknown = () => [kitchen];
+  await open({ 'GET /Attendance': () => answer(), '/Attendance/kitchen': [] });
+  answer = slow.answer;
+  await comeBack();
+  await press(screen.getByText('Kitchen'));
+  await act(async () => slow.give(undefined));
+  expect(screen.queryByText('Try again')).toBeNull();
+  expect(screen.getByTestId('empty-state')).toBeTruthy();
+});
+
 test('a department shows no shifts of the tab in which it was open before', async () => {
   const slow = later<unknown>();
   let shifts: () => unknown = slow.answer;

@@ -74,7 +74,8 @@ export const getAttendanceData = (): AppThunk<Promise<void>> => async (dispatch)
 
 const startOfDay = (day: string): string => toServer(parse(day).startOf('day'));
 
-const latestDepartments = createLatest();
+/** Either the departments show or the shifts of one: a late failure of the other isn't theirs. */
+const latestList = createLatest();
 const latestMissing = createLatest();
 
 export interface DepartmentsQuery {
@@ -89,7 +90,7 @@ export const getAttendance =
   ({ date, status = TABS.ALL }: DepartmentsQuery): AppThunk<Promise<void>> =>
   async (dispatch) => {
     latestMissing.cancel();
-    const isLatest = latestDepartments.ask();
+    const isLatest = latestList.ask();
     try {
       const request = requests.getAttendance(startOfDay(date), status, { payload: date });
       const attendance = await dispatch(loadList(request));
@@ -117,8 +118,6 @@ export const countMissing =
     }
   };
 
-const latestShifts = createLatest();
-
 export interface ShiftsQuery extends DepartmentsQuery {
   departmentGuidKey: string;
   take?: number;
@@ -135,7 +134,7 @@ export const getAttendanceByDepartment =
     skip = 0,
   }: ShiftsQuery): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLatest = latestShifts.ask();
+    const isLatest = latestList.ask();
     const isShown = () => {
       const { chosenDay, activeScreen } = getState().attendanceReducer;
       return isLatest() && chosenDay === date && activeScreen === status;

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import '@/slices';
+import { answerWith } from '@/core/answers.testing';
 import { CalendarEventStatus, CalendarEventType } from '@/core/codes';
 import { now, parse, toDay } from '@/core/dates';
 import type { CalendarEvent } from '@/core/state/calendar';
@@ -8,7 +10,6 @@ import { store } from '@/core/store';
 import { scrollToCenter, setCalendarView } from '@/navigation/featureActions';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
-import { answerWith } from '@/Scenes/Timesheets/timesheets.testing';
 
 import { CalendarPage } from './CalendarPage';
 

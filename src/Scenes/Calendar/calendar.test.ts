@@ -1,8 +1,9 @@
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { CalendarEventType } from '@/core/codes';
 import { parse } from '@/core/dates';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { makeTestStore } from '@/core/testStore.testing';
-import { answerWith, later } from '@/Scenes/Timesheets/timesheets.testing';
 
 import { getCalendarByDateRange } from './actions';
 import { getItems } from './selectors';
@@ -45,7 +46,7 @@ test.each([
     const asked = answerWith({ [address]: [] });
     const store = makeTestStore();
     await store.dispatch(getCalendarByDateRange({ timestamp: parse(day).valueOf() }, span));
-    expect(asked).toEqual([{ path: `POST ${address}`, body: expect.objectContaining({ DateFrom, DateTo }) }]);
+    expect(asked).toMatchObject([{ path: `POST ${address}`, body: { DateFrom, DateTo } }]);
     const days = Object.keys(getItems(store.getState())).sort();
     expect([days[0], days.at(-1)]).toEqual([DateFrom.slice(0, 10), DateTo.slice(0, 10)]);
     expect(days).toHaveLength(parse(DateTo).diff(DateFrom, 'day') + 1);

@@ -2,12 +2,13 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import '@/slices';
+import { answerWith, later, namesOf } from '@/core/answers.testing';
 import type { ServerProblem } from '@/core/state/records';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
-import { answerWith, later, status } from './clocking.testing';
+import { status } from './clocking.testing';
 import { ClockingPage } from './ClockingPage';
 import { RoundControlButton } from './components/RoundControlButton';
 
@@ -57,19 +58,18 @@ async function openReview(rights = {}) {
 afterEach(() => jest.useRealTimers());
 
 test('a comment can be written wherever one is required', async () => {
-  const EndWork = jest.fn(() => status('off'));
-  answerWith({ GetStatus: status('work'), EndWork });
+  const asked = answerWith({ GetStatus: status('work'), EndWork: status('off') });
   await openReview({ canClockOutWithoutComment: false });
   act(() => void store.dispatch({ type: 'USER.SET_FEATURES', payload: ['clockingShiftFeedback'] }));
   expect(screen.queryByRole('radio')).toBeNull();
   fireEvent.changeText(screen.getByLabelText('Comment'), '  ');
   await press('clock-out-button');
   expect(alert()).toBe('Clock out comment is required');
-  expect(EndWork).not.toHaveBeenCalled();
+  expect(namesOf(asked)).toEqual(['GetStatus']);
 
   fireEvent.changeText(screen.getByLabelText('Comment'), 'Done');
   await press('clock-out-button');
-  expect(EndWork).toHaveBeenCalledWith(expect.objectContaining({ comments: 'Done', Rating: 0 }));
+  expect(asked.at(-1)).toMatchObject({ name: 'EndWork', body: { comments: 'Done', Rating: 0 } });
   expect(navigator.getCurrentRoutes().map(({ title }) => title)).toEqual(['Timesheets']);
 });
 
@@ -80,10 +80,10 @@ test('the dialog for the position, which takes the app away, does not end a cloc
   await press('clock-out-button');
   await setAppState('inactive');
   await setAppState('active');
-  expect(asked).toEqual(['GetStatus', 'EndWork']);
+  expect(namesOf(asked)).toEqual(['GetStatus', 'EndWork']);
   await act(async () => answer.give({ Problems: [question] }));
   expect(await screen.findByText('Are you sure?')).toBeTruthy();
-  expect(asked).toEqual(['GetStatus', 'EndWork', 'GetStatus']);
+  expect(namesOf(asked)).toEqual(['GetStatus', 'EndWork', 'GetStatus']);
 });
 
 test('a review that was left open keeps its comment as long as the shift runs', async () => {
@@ -106,14 +106,13 @@ test('a review that was left open keeps its comment as long as the shift runs', 
 test('answers of an earlier round go with the next one, also those the service gave itself', async () => {
   const second = { ...question, ProblemHash: 'break', Response: 2 };
   const rounds = [{ Problems: [question] }, { Problems: [second] }, status('off')];
-  const EndWork = jest.fn(() => rounds.shift());
-  answerWith({ GetStatus: status('work'), EndWork });
+  const asked = answerWith({ GetStatus: status('work'), EndWork: () => rounds.shift() });
   await openReview();
   await press('clock-out-button');
   await act(async () => void fireEvent.press(await screen.findByText('Yes')));
   await press('clock-out-button');
   const answered = [{ ...question, Response: 1 }, second];
-  expect(EndWork).toHaveBeenLastCalledWith(expect.objectContaining({ ProblemsToOverride: answered }));
+  expect(asked.at(-1)!.body).toMatchObject({ ProblemsToOverride: answered });
 });
 
 test('a question that is answered while the status is asked for is not lost', async () => {

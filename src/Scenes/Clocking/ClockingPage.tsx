@@ -6,7 +6,7 @@ import { ClockingStatus, CovidSurveyAction, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import { setClockOutTab } from '@/navigation/actions';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -41,10 +41,7 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
     if (hasCovidSurvey) {
       navigator.push({ ..._navPages.CovidSurvey, data: { action: CovidSurveyAction.clockIn } });
     } else {
-      const { requestNps } = getParts();
-      if (requestNps) {
-        dispatch(requestNps(NpsTrigger.clockIn));
-      }
+      dispatch(askForRating(NpsTrigger.clockIn));
     }
   };
 

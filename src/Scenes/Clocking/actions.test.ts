@@ -1,9 +1,10 @@
 import '@/slices';
+import { answerWith, namesOf } from '@/core/answers.testing';
 import type { ServerProblem } from '@/core/state/records';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import * as actions from './actions';
-import { answerWith, status } from './clocking.testing';
+import { status } from './clocking.testing';
 import * as requests from './requests';
 
 const problem: ServerProblem = { Message: 'Early?', ProblemHash: 'a', Response: null, PossibleResponses: [] };
@@ -59,7 +60,7 @@ test.each([
   const { dispatch, getState } = makeStore();
   dispatch({ type: 'CLOCKING.GET_STATUS.SUCCESS', payload: status('work'), answeredAt: 1 });
   expect(await dispatch(actions.endWork(review))).toEqual(outcome);
-  expect(requested).toEqual(GetStatus ? ['EndWork', 'GetStatus'] : ['EndWork']);
+  expect(namesOf(requested)).toEqual(GetStatus ? ['EndWork', 'GetStatus'] : ['EndWork']);
   expect(getState().clockingReducer.Status).toBe(shown);
   expect(getState().clockingReducer.Timesheet.TimesheetBreaks).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import '@/slices';
+import { answerWith, later, namesOf } from '@/core/answers.testing';
 import { ClockingStatus } from '@/core/codes';
 import { provide } from '@/core/parts';
 import { store } from '@/core/store';
@@ -6,7 +7,7 @@ import { makeTestStore } from '@/core/testStore.testing';
 import { http } from '@/platform/http';
 
 import { endBreak, startWork } from './actions';
-import { answerWith, later, status } from './clocking.testing';
+import { status } from './clocking.testing';
 import { getClockingStatus } from './status';
 
 const cut = new Error('cut');
@@ -30,7 +31,7 @@ test.each([
   const asked = answerWith({ StartWork, GetStatus });
   const { dispatch, getState } = makeStore();
   expect((await dispatch(startWork()))?.Status).toBe(outcome);
-  expect(asked).toEqual(['StartWork', 'GetStatus']);
+  expect(namesOf(asked)).toEqual(['StartWork', 'GetStatus']);
   const { answeredAt, Status } = getState().clockingReducer;
   expect(answeredAt === null ? null : Status).toBe(shown);
   expect(Boolean(getState().alertReducer.alertText)).toBe(outcome === undefined);
@@ -53,15 +54,15 @@ test('presses and refreshes run in turn, and a second press while one runs does 
     dispatch(getClockingStatus()),
   ];
   await turn();
-  expect(asked).toEqual(['GetStatus']);
+  expect(namesOf(asked)).toEqual(['GetStatus']);
   expect(getState().clockingReducer.pressed).toBe('startWork');
   answers.GetStatus = async () => status('work');
   before.give(status('off'));
   await turn();
-  expect(asked).toEqual(['GetStatus', 'StartWork']);
+  expect(namesOf(asked)).toEqual(['GetStatus', 'StartWork']);
   clockIn.give(status('work'));
   await Promise.all(work);
-  expect(asked).toEqual(['GetStatus', 'StartWork', 'GetStatus']);
+  expect(namesOf(asked)).toEqual(['GetStatus', 'StartWork', 'GetStatus']);
   expect(getState().clockingReducer).toMatchObject({ Status: working, pressed: null });
 });
 
@@ -81,7 +82,7 @@ test('after a change of company an earlier press is neither sent nor waited for'
   await dispatch(getClockingStatus());
   slow.give(status('work'));
   await Promise.all(left);
-  expect(asked).toEqual(['GetStatus', 'GetStatus']);
+  expect(namesOf(asked)).toEqual(['GetStatus', 'GetStatus']);
   expect(getState().alertReducer.alertText).toBeFalsy();
   expect(getState().clockingReducer).toMatchObject({ Status: notWorking, pressed: null });
 });

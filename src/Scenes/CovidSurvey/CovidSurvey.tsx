@@ -9,7 +9,6 @@ import { useThemeColors } from '@/components/theme';
 import type { CovidSurveyAction } from '@/core/codes';
 import { InteractionExt } from '@/core/helpers/InteractionExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
 
@@ -82,7 +81,7 @@ export function CovidSurvey({ route }: ScreenProps<{ action: CovidSurveyAction }
           <CovidSurveyResultView isValid={canStartWork(survey)} timestamp={timestamp} />
         ) : (
           <Button
-            {...testProps('covid-survey-submit')}
+            testID="covid-survey-submit"
             text={texts.button}
             isDisabled={!isComplete(survey)}
             onPress={submit}

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
-import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { underLoader } from '@/core/appActions';
 import { CovidSurveyAction } from '@/core/codes';
 import { parse } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -37,9 +37,8 @@ const latest = createLatest();
 /** Never rejects: the page shows the outcome from the slice. `timestamp` is the moment of sending. */
 export const submitSurvey =
   (action: CovidSurveyAction, survey: CovidSurveyAnswer[], timestamp: number): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  underLoader(async (dispatch, getState) => {
     const isLatest = latest.ask();
-    dispatch(showGlobalLoader());
     try {
       const { employeeCode, firstName, lastName } = getState().userReducer;
       await dispatch(
@@ -59,10 +58,8 @@ export const submitSurvey =
     } catch (error) {
       ErrorExt.log(error);
       if (isLatest()) dispatch({ type: SUBMIT.FAILURE, error });
-    } finally {
-      dispatch(hideGlobalLoader());
     }
-  };
+  });
 
 /** Also drops an answer that is still on its way, so that the next visit doesn't begin with it. */
 export const resetSurvey = () => {

@@ -1,6 +1,7 @@
-import { useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { AppStateListener } from '@/components/AppStateListener';
 import { Button } from '@/components/Button';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { SectionSpacer } from '@/components/SectionSpacer';
@@ -36,9 +37,8 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
   const hasAttendance = useAppSelector(isAttendanceSummaryAvailable);
 
   // Before anything is drawn, or the counts of the last visit would flash up.
-  useLayoutEffect(() => {
-    void dispatch(getDashboardData());
-  }, [dispatch]);
+  const load = useCallback(() => void dispatch(getDashboardData()), [dispatch]);
+  useLayoutEffect(load, [load]);
 
   const log = (dashboardType: DashboardType) =>
     void dispatch(logEvent(events.dashboardOpened, { dashboardType }));
@@ -64,12 +64,7 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
       <LoadingContainer isLoading={isDashboardDataLoading} testID="cards">
         <ScrollView testID="content">
           {hasDashboardError && (
-            <Button
-              isBordered
-              text={AppCommon.btn_Retry}
-              onPress={() => dispatch(getDashboardData())}
-              style={styles.retry}
-            />
+            <Button isBordered text={AppCommon.btn_Retry} onPress={load} style={styles.retry} />
           )}
           {can.canViewAttendanceInfo && (
             <>
@@ -109,6 +104,8 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
           )}
         </ScrollView>
       </LoadingContainer>
+      {/* The counts are those of a moment, and phones keep apps open for days. */}
+      <AppStateListener onActive={load} />
     </View>
   );
 }

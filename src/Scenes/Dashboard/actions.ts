@@ -37,7 +37,7 @@ export const getDashboardData = (): AppThunk<Promise<void>> => async (dispatch) 
     const payload = {
       attendance: toAttendance(summary),
       authorisation: toAuthorisation(summary),
-      leaveApprovalCount: summary.LeaveApprovalCount,
+      leaveApprovalCount: summary.LeaveApprovalCount ?? 0,
       filters,
       isOldKwDashboard: isOldSummary(summary),
     };

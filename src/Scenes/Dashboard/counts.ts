@@ -12,7 +12,7 @@ export function isOldSummary({ Attendance, Authorisation }: DashboardSummary): b
 
 export const toAttendance = ({ Attendance }: DashboardSummary): Partial<DashboardAttendance> =>
   Attendance
-    ? {
+    ? ObjectExt.sanitise({
         totalRostered: Attendance.TotalRostered,
         noStart: Attendance.NoStart,
         nonRostered: Attendance.NonRostered,
@@ -24,8 +24,8 @@ export const toAttendance = ({ Attendance }: DashboardSummary): Partial<Dashboar
         finishedLateStart: Attendance.FinishedLateStart,
         finishedRostered: Attendance.FinishedRostered,
         finishedNonRostered: Attendance.FinishedNonRostered,
-        totalFinished: Attendance.TotalFinished ?? undefined,
-      }
+        totalFinished: Attendance.TotalFinished,
+      })
     : {};
 
 const toCounts = (counts: AuthorisationCounts): DashboardAuthorisation => ({

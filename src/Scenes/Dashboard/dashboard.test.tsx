@@ -1,6 +1,7 @@
 import '@/slices';
 
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
@@ -176,6 +177,25 @@ test('a section is asked for once, and a failed one does not pass for an empty o
   expect(sections).toEqual(['1', '1', '3']);
   fireEvent.press(screen.getByTestId('attendance-shift'));
   expect(top()).toMatchObject({ title: 'AttendanceDetails', shift: late });
+});
+
+test('who comes back to the app sees the counts and the list of now', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const missing = (EmployeeName: string) => [{ EmployeeName, EmployeeCode: '1', RosterItemGuidKey: 'r' }];
+  const list = '/Attendance/00000000-0000-0000-0000-000000000000';
+  const answers = { '/Dashboard/Summary': summary, '/Filter': filters, [list]: missing('Ann') };
+  answerWith(answers);
+  open(MSSDashboardPage, 'MSSDashboardPage');
+  await settle();
+  open(AttendanceSummaryPage, 'AttendanceSummaryPage');
+  await settle();
+  const changed = { ...summary, Attendance: { ...(attendance as object), NoStart: 1 } };
+  answerWith({ ...answers, '/Dashboard/Summary': changed, [list]: missing('Bea') });
+  await act(async () =>
+    listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')),
+  );
+  expect(screen.getByRole('tab', { name: 'No Start: 1' })).toBeTruthy();
+  expect(screen.getByText(/^Bea/)).toBeTruthy();
 });
 
 test('the list is that of the section asked for last', async () => {

@@ -1,6 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server, type AttendanceSummarySection } from '@/core/codes';
+import { UrlExt } from '@/core/helpers/UrlExt';
 import type { AttendanceShift } from '@/core/state/attendance';
 
 const { GET_SUMMARY, FETCH_ATTENDANCE_SUMMARY } = actionTypes.DASHBOARD;
@@ -30,7 +31,7 @@ export interface DashboardSummary {
   } | null;
   /** Older services send one record. */
   Authorisation?: AuthorisationCounts | AuthorisationCounts[] | null;
-  LeaveApprovalCount: number;
+  LeaveApprovalCount?: number | null;
 }
 
 export const getSummary = (): RequestAction<DashboardSummary> => ({
@@ -59,5 +60,11 @@ export const fetchAttendanceSummary = ({
   type: FETCH_ATTENDANCE_SUMMARY.REQUEST,
   method: HttpMethod.get,
   server: Server.kw,
-  path: `/Attendance/${allDepartments}?date=${date}&status=${status}&take=${take}&skip=${skip}&isFromDashboard=true`,
+  path: UrlExt.withQuery(`/Attendance/${allDepartments}`, {
+    date,
+    status,
+    take,
+    skip,
+    isFromDashboard: true,
+  }),
 });

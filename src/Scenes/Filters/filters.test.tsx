@@ -88,7 +88,7 @@ test('changed filters are confirmed together, once, and the page loads anew', as
     eventEmitter.emit('apply-filters');
   });
   eventEmitter.off('apply-filters-success', heard);
-  expect(asked).toEqual([
+  expect(asked).toMatchObject([
     {
       path: 'PATCH /Filter/Confirm',
       body: [

@@ -2,7 +2,6 @@ import { FlatList, StyleSheet, View } from 'react-native';
 
 import { RadioRow } from '@/components/RadioRow';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';
 import { getLanguages } from '@/localisation/languages';
 import { changeLanguage } from '@/session/actions/language';
@@ -13,9 +12,9 @@ export function Languages() {
   const dispatch = useAppDispatch();
   const current = useAppSelector((state) => state.appSettingsReducer.deviceLanguage);
   const offered = useAppSelector((state) => getCurrentInstance(state).languages);
-  const languages = getLanguages().filter(({ value }) => !offered || offered.includes(value));
+  const languages = getLanguages().filter(({ value }) => !offered?.length || offered.includes(value));
   return (
-    <View {...testProps('root')} style={styles.root}>
+    <View testID="root" style={styles.root}>
       <FlatList
         data={languages}
         extraData={current}

@@ -2,11 +2,12 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import '@/slices';
+import { answerWith } from '@/core/answers.testing';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
-import { answerWith, at, chat, message } from './messages.testing';
+import { at, chat, message } from './messages.testing';
 import { MessagesNavButtons } from './MessagesNavButtons';
 import { MessagesPage } from './MessagesPage';
 

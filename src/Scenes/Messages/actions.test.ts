@@ -1,9 +1,10 @@
 import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { MessagesTab } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import * as actions from './actions';
-import { answerWith, at, chat, later, message } from './messages.testing';
+import { at, chat, message } from './messages.testing';
 import { searchMessages } from './search/actions';
 
 const makeStore = (messages = {}) =>

@@ -2,7 +2,7 @@ import { Vibration } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
 import { load, send } from '@/core/api/answer';
-import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
+import { underLoader } from '@/core/appActions';
 import type { NpsTrigger } from '@/core/codes';
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
@@ -73,13 +73,12 @@ export const getCountry =
 /** Never rejects: the page shows the outcome from the slice. `actionType` is the `id` of the trigger. */
 export const sendNps =
   (score = 0, comment = '', actionType: number): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  underLoader(async (dispatch, getState) => {
     const isLatest = latest.ask();
     const state = getState();
     const { firstName, lastName, isManagerRole } = state.userReducer;
     const { name, kwVersion, instanceType } = getCurrentInstance(state);
     const os = c.IS_IOS ? 'iOS' : 'Android';
-    dispatch(showGlobalLoader());
     try {
       const body: requests.NpsSurveyResult = {
         company: name,
@@ -102,10 +101,8 @@ export const sendNps =
       if (isLatest()) dispatch({ type: SEND.SUCCESS });
     } catch (error) {
       if (isLatest()) dispatch({ type: SEND.FAILURE, error });
-    } finally {
-      dispatch(hideGlobalLoader());
     }
-  };
+  });
 
 /** Also drops an answer that is still on its way, so that the next survey doesn't begin with it. */
 export const resetNps = () => {

@@ -12,10 +12,9 @@ import { setErrorSettings } from '@/core/alert';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { ToastService } from '@/core/services';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { t } from '@/localisation/t';
+import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { changePass } from '@/session/account/passwords';
 import { useOutcome } from '@/session/useOutcome';
@@ -26,6 +25,7 @@ const empty = { oldPassword: '', newPassword: '', newPasswordConfirm: '' };
 /** For somebody signed in, who knows the current password. */
 function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnalytics) {
   const l = useScreenTexts();
+  const t = useLoginTexts();
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector((state) => state.authorizationReducer.changingPassword);
@@ -106,7 +106,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
           }}
         />
         <Button
-          {...testProps('change-password-button')}
+          testID="change-password-button"
           text={t.ChangePassword.btn_ChangePassword}
           isLoading={isChanging}
           onPress={submit}

@@ -8,9 +8,8 @@ import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
 import { useOnePress } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 interface Data {
@@ -22,6 +21,7 @@ interface Data {
 /** Takes the mobile number that codes go to. */
 export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
   const { buttonLabel, onSubmit, onClose } = route.data!;
+  const { Common, Settings } = useScreenTexts();
   const [number, setNumber] = useState('');
   const [error, setError] = useState('');
   const isReady = number !== '' && error === '';
@@ -44,21 +44,21 @@ export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
     <KeyboardInsetView>
       <ScreenContainer>
         <Text isBold style={styles.heading}>
-          {screenTexts.Settings.lbl_EnterPhone}
+          {Settings.lbl_EnterPhone}
         </Text>
         <FormTextField
           autoFocus
           name="phone"
           errors={{ phone: error }}
           value={number}
-          placeholder={screenTexts.Common.lbl_Phone}
+          placeholder={Common.lbl_Phone}
           keyboardType="phone-pad"
           returnKeyType="done"
           onChange={change}
           onSubmit={() => isReady && submit()}
         />
         <Button
-          {...testProps('two-factor-action-button')}
+          testID="two-factor-action-button"
           text={buttonLabel}
           isDisabled={!isReady}
           onPress={submit}

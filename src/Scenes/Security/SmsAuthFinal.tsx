@@ -4,20 +4,21 @@ import { Asset } from '@/components/Asset';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { Color, Space } from '@/core/theme';
-import { screenTexts } from '@/localisation/l';
+import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 /** Says that the account is confirmed, and leads to the login page. */
 export function SmsAuthFinal({ navigator }: ScreenProps) {
+  const { Account, Common } = useScreenTexts();
   return (
     <View style={styles.page}>
       <View style={styles.content}>
         <Image source={Asset.checkedMobile} resizeMode="contain" style={styles.image} />
-        <Text style={styles.text}>{screenTexts.Account.msg_AccountConfirmed}</Text>
+        <Text style={styles.text}>{Account.msg_AccountConfirmed}</Text>
       </View>
       <Button
-        text={screenTexts.Common.btn_Done}
+        text={Common.btn_Done}
         onPress={() => navigator.resetTo({ ..._navPages.LoginPage })}
       />
     </View>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
@@ -18,7 +18,8 @@ export function PushNotificationsPage() {
   const isLoading = useAppSelector((state) => state.appSettingsReducer.isLoadingPushNotifications);
   const options = useAppSelector((state) => state.appSettingsReducer.pushNotificationsOptions);
 
-  useEffect(() => {
+  // Before anything is painted: what is left of an earlier visit may be the other side's.
+  useLayoutEffect(() => {
     void dispatch(getPushNotifications());
   }, [dispatch]);
 

@@ -5,7 +5,6 @@ import { PageRow } from '@/components/PageRow';
 import { SectionSpacer } from '@/components/SectionSpacer';
 import { Text } from '@/components/Text';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { setCalendarView } from '@/navigation/featureActions';
@@ -70,7 +69,7 @@ export function SettingsPage({ navigator }: ScreenProps) {
       </View>
       <SectionSpacer />
       <View style={styles.about}>
-        <Text {...testProps('about-text')} isBold accessibilityRole="header">
+        <Text testID="about-text" isBold accessibilityRole="header">
           {l.Settings.str_About}
         </Text>
         <View style={styles.version}>

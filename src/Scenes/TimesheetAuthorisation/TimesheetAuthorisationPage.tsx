@@ -11,6 +11,7 @@ import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { askForRating } from '@/core/rating';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { Color, Space } from '@/core/theme';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
@@ -21,7 +22,6 @@ import { useSearchAgain } from '@/session/filters/useSearchAgain';
 
 import * as actions from './actions';
 import { TimesheetsView } from './components/TimesheetsView';
-import { askForRating } from '@/core/rating';
 import { getOpenRows } from './selectors';
 
 /** The no-shows and the timesheets of a day, for the manager to decide. */

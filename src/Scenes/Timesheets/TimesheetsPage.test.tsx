@@ -1,13 +1,14 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import '@/slices';
+import { answerWith } from '@/core/answers.testing';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
 import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
-import { answerWith } from './timesheets.testing';
 import { TimesheetsPage } from './TimesheetsPage';
 
 const day = (Date: string, NetMins: number) => ({ Date, NetMins, Count: NetMins ? 1 : 0 });

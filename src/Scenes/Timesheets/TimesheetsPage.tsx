@@ -11,7 +11,7 @@ import { TimesheetListItem } from '@/components/TimesheetListItem';
 import { Touchable } from '@/components/Touchable';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
 import { Color, Space } from '@/core/theme';
 import { setTimesheetData } from '@/core/timesheets/actions';
@@ -72,13 +72,6 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     }
   };
 
-  const askForRating = (trigger: NpsTrigger) => {
-    const { requestNps } = getParts();
-    if (requestNps) {
-      dispatch(requestNps(trigger));
-    }
-  };
-
   const openEditor = (pageProps: NewTimesheetPageProps, navTitle?: string) => {
     const page = { ..._navPages.NewTimesheetPage, ...(navTitle && { navTitle }), pageProps };
     navigator.push(page);
@@ -98,7 +91,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
       onCreate: () => {
         navigator.popPage(page);
         reload();
-        askForRating(NpsTrigger.createNewTimesheet);
+        dispatch(askForRating(NpsTrigger.createNewTimesheet));
       },
     });
   };
@@ -118,7 +111,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     if (await dispatch(actions.deleteTimesheet(key))) {
       void loadChart();
     }
-    askForRating(NpsTrigger.deleteTimesheet);
+    dispatch(askForRating(NpsTrigger.deleteTimesheet));
   };
 
   // Without an answer there is nothing to say about the hours, least of all that there were none.

@@ -1,10 +1,11 @@
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { PayPeriod } from '@/core/codes';
 import { now, toDay } from '@/core/dates';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import * as actions from './actions';
 import { getListState } from './selectors';
-import { answerWith, later } from './timesheets.testing';
 
 const LIST = '/Timesheet/GetTimesheetsByDateRange';
 const rows = (from: number, count: number) =>

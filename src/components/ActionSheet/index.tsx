@@ -1,10 +1,11 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
 import { Color, Radius, Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
+import { Modal } from '@/platform/modal';
 import { systemSheet } from '@/platform/systemSheet';
 
 export interface ActionSheetHandle {

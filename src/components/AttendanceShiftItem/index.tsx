@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
 import { AttendanceStatusBadge } from '@/components/AttendanceStatusBadge';
 import { avatarSize, EmployeeAvatar } from '@/components/EmployeeAvatar';
@@ -49,8 +49,12 @@ export const AttendanceShiftItem = memo(function AttendanceShiftItem({
         <View style={styles.body}>
           <View style={styles.title}>
             <Text testID="attendance-employee-title" isBold style={styles.name}>
-              {shift.EmployeeName}
-              <Text variant="caption" color={Color.darkGrey}>{` (${shift.EmployeeCode})`}</Text>
+              {shift.EmployeeName}{' '}
+              <Text
+                variant="caption"
+                color={Color.darkGrey}
+                style={unbroken}
+              >{`(${shift.EmployeeCode})`}</Text>
             </Text>
             <AttendanceStatusBadge status={shift.Status} />
           </View>
@@ -120,6 +124,9 @@ function CallButton({ name, onPress }: { name: string; onPress: () => Promise<un
     </Touchable>
   );
 }
+
+/** Browsers, unlike phones, break a line after the hyphen of a code. */
+const unbroken = Platform.select({ web: { whiteSpace: 'nowrap' } as object });
 
 const styles = StyleSheet.create({
   absent: { backgroundColor: Color.semanticLightRed },

@@ -1,7 +1,6 @@
 import { createContext, memo, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import {
   KeyboardAvoidingView,
-  Modal,
   Platform,
   StyleSheet,
   useWindowDimensions,
@@ -13,6 +12,7 @@ import {
 import { Moving } from '@/components/Moving';
 import { Color, Radius, Space } from '@/core/theme';
 import { backButton } from '@/platform/backButton';
+import { Modal } from '@/platform/modal';
 import { WindowOverlay } from '@/platform/windowOverlay';
 
 interface DialogFrameProps {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CameraPrivacyConfirmation } from '@/components/CameraPrivacyConfirmation';
 import { CameraScreen, type Capture } from '@/components/CameraScreen';
@@ -7,6 +7,7 @@ import { Moving } from '@/components/Moving';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
+import { Modal } from '@/platform/modal';
 
 interface CameraPagesProps {
   allowMultiple: boolean;

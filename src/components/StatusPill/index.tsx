@@ -41,8 +41,7 @@ export function StatusPill({
 
 const styles = StyleSheet.create({
   pill: {
-    paddingTop: Space.size0_25x,
-    paddingBottom: Space.size0_5x,
+    paddingVertical: 3,
     paddingHorizontal: Space.size1_5x,
     borderRadius: 15,
     borderWidth: 1,

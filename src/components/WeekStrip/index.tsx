@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Icon, type IconName } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
-import { Text } from '@/components/Text';
+import { PeriodSwitch } from '@/components/PeriodSwitch';
 import { useThemeColors } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
 import { getWeekStart, toDay, type Dayjs } from '@/core/dates';
 import { Color } from '@/core/theme';
 
@@ -55,23 +53,13 @@ export function WeekStrip({
   return (
     <View testID="root" style={styles.band}>
       <View style={[styles.inner, { backgroundColor: colors.DARK_ACCENT }]}>
-        <View style={styles.header}>
-          <Arrow
-            testID="calendar-left-arrow-button"
-            label="Previous week"
-            icon={Icon.ion.iosArrowBack}
-            onPress={() => move(-1)}
-          />
-          <Text testID="calendar-header-text" color={Color.white} numberOfLines={1} style={styles.title}>
-            {weekTitle(first, days[6]!)}
-          </Text>
-          <Arrow
-            testID="calendar-right-arrow-button"
-            label="Next week"
-            icon={Icon.ion.iosArrowForward}
-            onPress={() => move(1)}
-          />
-        </View>
+        <PeriodSwitch
+          titleID="calendar-header-text"
+          title={weekTitle(first, days[6]!)}
+          labels={['Previous week', 'Next week']}
+          arrowIDs={['calendar-left-arrow-button', 'calendar-right-arrow-button']}
+          onTurn={move}
+        />
         <View style={styles.days}>
           {days.map((date) => (
             <WeekStripDay
@@ -94,26 +82,9 @@ export function WeekStrip({
   );
 }
 
-interface ArrowProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-  testID: string;
-}
-
-const Arrow = ({ icon, label, onPress, testID }: ArrowProps) => (
-  <Touchable testID={testID} accessibilityLabel={label} onPress={onPress} style={styles.arrow}>
-    <Icon name={icon} size={18} color={Color.white} />
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   band: { height: 116, zIndex: 1 },
   inner: { minHeight: 116 },
-  // The arrows stand beside the title, so that a day is wide enough for a thumb on the narrowest phone.
-  header: { flexDirection: 'row', height: 44 },
-  title: { flex: 1, marginVertical: 12, lineHeight: 20, textAlign: 'center' },
   days: { flexDirection: 'row' },
-  arrow: { alignItems: 'center' },
   loader: { position: 'absolute', top: 4, right: 44 },
 });

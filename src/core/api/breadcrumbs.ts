@@ -32,11 +32,14 @@ export const logRequestToCr = (options: { body?: unknown }, address: string, pat
     ),
   );
 
+/** They show what a list is like. A copy of thousands would hold up the page that waits for them. */
+const SHOWN_ENTRIES = 20;
+
 export const logResponseToCr = (response: { data?: unknown } | undefined, path: string): void =>
   attempt(() =>
     CrashReporter.trace(
       `Response from ${clearQuery(path)}`,
-      { data: obfuscateResponse(response?.data) },
+      { data: obfuscateResponse(response?.data, SHOWN_ENTRIES) },
       'response',
     ),
   );

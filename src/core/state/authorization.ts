@@ -212,7 +212,7 @@ export interface AddressSuggestion {
   id: string;
   text: string;
   /** Ranges of `text` that match, as "0-3,8-11". */
-  highlight?: string;
+  highlight?: string | null;
 }
 
 /** A result of the fund search. */

@@ -1,4 +1,4 @@
-import { mergeDayTime, parse, toServer } from '@/core/dates';
+import { mergeDayTime, parse, toDay, toServer } from '@/core/dates';
 import type { TimesheetEditorState } from '@/core/state/timesheetEditor';
 
 export interface Span {
@@ -20,17 +20,19 @@ export const getShift = ({ startDay, startTime, endDay, endTime }: ShiftTimes): 
 
 /**
  * A break's time is picked as a time of day, and comes with today's date or that of the last edit. One that lies
- * outside the shift belongs to the shift's day, or to the next when the shift had not begun by then.
+ * outside the shift belongs to the shift's day, or to the next when the shift runs into it and had not begun by then.
  */
 export function placeInShift(time: string | null | undefined, { start, end }: Span): string {
   const asGiven = toServer(time);
   if (!asGiven || !start) {
     return asGiven;
   }
-  const latest = end || toServer(parse(start).add(1, 'day'));
+  const latest = end > start ? end : toServer(parse(start).add(1, 'day'));
   if (asGiven >= start && asGiven <= latest) {
     return asGiven;
   }
   const onFirstDay = mergeDayTime(start, asGiven);
-  return onFirstDay < start ? toServer(parse(onFirstDay).add(1, 'day')) : onFirstDay;
+  return onFirstDay < start && toDay(latest) > toDay(start)
+    ? toServer(parse(onFirstDay).add(1, 'day'))
+    : onFirstDay;
 }

@@ -18,7 +18,10 @@ function makeState() {
     documentTypes: [{ GuidKey: 'passport', Name: 'Passport' }],
     allUploadedDocuments: [
       { DocumentTypeGuidKey: 'first-aid', Files: [{ localId: 'a', name: 'waits.pdf' }] },
-      { DocumentTypeGuidKey: 'passport', Files: [{ GuidKey: 'f', Name: 'p.pdf' }, { localId: 'b' }] },
+      {
+        DocumentTypeGuidKey: 'passport',
+        Files: [{ GuidKey: 'f', Name: 'p.pdf', localId: 'c' }, { localId: 'b' }],
+      },
     ],
   });
   Object.assign(onboarding.fields, {

@@ -43,7 +43,7 @@ function toSentDocuments(
   return chosen.length
     ? chosen.map((document) => ({
         ...document,
-        Files: (document.Files ?? []).filter(({ GuidKey }) => GuidKey),
+        Files: (document.Files ?? []).filter(({ GuidKey }) => GuidKey).map(({ localId, ...file }) => file),
       }))
     : null;
 }

@@ -215,6 +215,7 @@ describe('the stored record of a new employee', () => {
       sendOnboardingCodeLoading: true,
       enabledSteps: { SuperannuationEnabled: true, TFNDeclarationEnabled: false },
       fields: { Email: 'nora@b.c' },
+      errors: { FirstName: true },
     });
     expect(take(state, staged, true)).toEqual({
       ...initial,
@@ -350,7 +351,7 @@ describe('the document editor', () => {
     [
       'adds a new document',
       [open(1), request([a]), stored('key'), save(1)],
-      [document, { Files: [{ GuidKey: 'key', Name: 'scan.pdf' }] }],
+      [document, { Files: [{ localId: 'a', GuidKey: 'key', Name: 'scan.pdf' }] }],
     ],
     ['forgets a new one that is left', [open(1), request([a]), stored('key'), save(1, true)], [document]],
     ['deletes one', [{ type: types.AUTHORIZATION_DELETE_DOCUMENT, index: 0 }], []],

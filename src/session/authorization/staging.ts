@@ -103,6 +103,8 @@ export function takeStagingDetails(
     postalCountryCode: merged.PostalCountry
       ? (ObjectExt.getCountryCode(merged.PostalCountry, countries) ?? '')
       : state.postalCountryCode,
+    // What was wrong with the values from before isn't with these.
+    errors: {},
     comments: {
       ...initialAuthorization().comments,
       ...Object.fromEntries(

@@ -1,10 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
+import { PeriodSwitch } from '@/components/PeriodSwitch';
 import { now, parse, type Dayjs } from '@/core/dates';
-import { Color, Space, TouchTarget } from '@/core/theme';
 
 interface MonthSwitchProps {
   /** A day of the month that shows; today's month without a valid one. */
@@ -14,50 +9,18 @@ interface MonthSwitchProps {
   onChange: (date: Dayjs) => void;
 }
 
-/** A month between the one before and the one after it. */
-export function MonthSwitch({ currentDate, isDisabled = false, onChange }: MonthSwitchProps) {
+export function MonthSwitch({ currentDate, isDisabled, onChange }: MonthSwitchProps) {
   const parsed = parse(currentDate);
   const date = parsed.isValid() ? parsed : now();
-
-  const arrow = (months: 1 | -1) => {
-    const target = date.add(months, 'month');
-    const side = months < 0 ? 'left' : 'right';
-    return isDisabled ? (
-      <View style={styles.arrow} />
-    ) : (
-      <Touchable
-        testID={`month-arrow-${side}-button`}
-        accessibilityLabel={target.format('MMMM YYYY')}
-        onPress={() => onChange(target)}
-        style={styles.arrow}
-      >
-        <Icon
-          name={months < 0 ? Icon.ion.iosArrowBack : Icon.ion.iosArrowForward}
-          size={22}
-          color={Color.white}
-        />
-      </Touchable>
-    );
-  };
-
+  const getMonth = (by: 1 | -1) => date.add(by, 'month');
   return (
-    <View style={styles.row}>
-      {arrow(-1)}
-      <Text testID="month-text" variant="title" color={Color.white} style={isDisabled && styles.disabled}>
-        {date.format('MMM YYYY')}
-      </Text>
-      {arrow(1)}
-    </View>
+    <PeriodSwitch
+      titleID="month-text"
+      title={date.format('MMM YYYY')}
+      labels={[getMonth(-1).format('MMMM YYYY'), getMonth(1).format('MMMM YYYY')]}
+      arrowIDs={['month-arrow-left-button', 'month-arrow-right-button']}
+      isDisabled={isDisabled}
+      onTurn={(by) => onChange(getMonth(by))}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: Space.size1x,
-  },
-  arrow: { width: TouchTarget, height: TouchTarget, alignItems: 'center' },
-  disabled: { opacity: 0.5 },
-});

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { AttendanceShiftItem } from '@/components/AttendanceShiftItem';
+import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { ListPage } from '@/components/ListPage';
 import { getRowKeys } from '@/core/attendance/shifts';
 import { MssPageEnum } from '@/core/codes';
@@ -42,7 +43,8 @@ export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
         <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={onOpen} onCall={onCall} />
       )}
       header={loaded && <DepartmentHeader name={attendance.departmentName} count={shifts.length} />}
-      empty={<AttendanceEmptyState tab={attendance.activeScreen} />}
+      // Others may well be there.
+      empty={loaded?.length ? <EmptySearchResults /> : <AttendanceEmptyState tab={attendance.activeScreen} />}
       onRefresh={onRefresh}
       isRefreshing={state === 'ready' && attendance.gettingAttendanceByDepartment}
       skeletonRowHeight={134}

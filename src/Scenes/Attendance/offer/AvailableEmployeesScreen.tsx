@@ -126,15 +126,14 @@ function AvailableEmployees({
         isRefreshing={attendance.isRefreshingEmployees}
         onNextPage={attendance.hasLoadedAllEmployees ? undefined : loadMore}
         isLoadingNextPage={attendance.isLoadingMoreEmployees}
-        footer={
-          <Button
-            testID="send-offer-button"
-            text={Attendance.btn_SendOffer}
-            isDisabled={selected.length === 0}
-            onPress={send}
-            style={styles.send}
-          />
-        }
+      />
+      {/* Below the list: in it, each further page would push the button away. */}
+      <Button
+        testID="send-offer-button"
+        text={Attendance.btn_SendOffer}
+        isDisabled={selected.length === 0}
+        onPress={send}
+        style={styles.send}
       />
       {isSending && <WaitingOverlay testID="overlay" />}
       <OfferSentModal
@@ -153,5 +152,10 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.white },
   centred: { justifyContent: 'center' },
   header: { padding: Space.size2x, backgroundColor: Color.white },
-  send: { padding: Space.size2x },
+  send: {
+    paddingHorizontal: Space.size2x,
+    paddingVertical: Space.size1x,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Color.border,
+  },
 });

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Icon, type IconName } from '@/components/Icon';
+import { PeriodSwitch } from '@/components/PeriodSwitch';
 import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
 import { fromDayNumber, getDateLocale, parse } from '@/core/dates';
 import { Color, TouchTarget } from '@/core/theme';
 
@@ -34,14 +33,13 @@ export function CalendarHeader({ month, weekStartDay, onTurn, isFolded }: Calend
   const unit = isFolded ? 'week' : 'month';
   return (
     <View style={styles.header}>
-      <View style={styles.row}>
-        <Arrow label={`Previous ${unit}`} icon={Icon.ion.iosArrowBack} onPress={() => onTurn(-1)} />
-        <Text testID="calendar-month" accessibilityRole="header" color={Color.white} style={styles.title}>
-          {parse(fromDayNumber(firstDayOf(month))).format(titleFormats[name] ?? 'MMMM YYYY')}
-        </Text>
-        <Arrow label={`Next ${unit}`} icon={Icon.ion.iosArrowForward} onPress={() => onTurn(1)} />
-      </View>
-      <View style={styles.row} aria-hidden importantForAccessibility="no-hide-descendants">
+      <PeriodSwitch
+        titleID="calendar-month"
+        title={parse(fromDayNumber(firstDayOf(month))).format(titleFormats[name] ?? 'MMMM YYYY')}
+        labels={[`Previous ${unit}`, `Next ${unit}`]}
+        onTurn={onTurn}
+      />
+      <View style={styles.names} aria-hidden importantForAccessibility="no-hide-descendants">
         {dayNamesShort.map((_, at) => (
           <Text key={at} variant="caption" color={Color.white} numberOfLines={1} style={styles.name}>
             {dayNamesShort[(at + weekStartDay) % 7]}
@@ -52,16 +50,8 @@ export function CalendarHeader({ month, weekStartDay, onTurn, isFolded }: Calend
   );
 }
 
-const Arrow = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress} style={styles.arrow}>
-    <Icon name={icon} size={18} color={Color.white} />
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   header: { height: HEADER_HEIGHT },
-  row: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, textAlign: 'center' },
-  arrow: { alignItems: 'center' },
+  names: { flexDirection: 'row' },
   name: { flex: 1, height: NAMES_HEIGHT, textAlign: 'center' },
 });

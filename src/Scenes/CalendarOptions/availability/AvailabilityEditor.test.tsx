@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { answerWith, later } from '@/Scenes/Clocking/clocking.testing';
+import { answerWith, later } from '@/core/answers.testing';
 import { makeTestStore } from '@/core/testStore.testing';
 import { http } from '@/platform/http';
 import { screenTexts } from '@/localisation/l';

@@ -1,4 +1,4 @@
-import { later, answerWith } from '@/Scenes/Clocking/clocking.testing';
+import { answerWith, later, namesOf } from '@/core/answers.testing';
 import { LeaveRequestAction } from '@/core/codes';
 import type { LeaveRequestState, LeaveShiftType } from '@/core/state/leaveRequest';
 import { makeTestStore } from '@/core/testStore.testing';
@@ -67,7 +67,7 @@ test('a new request begins with the day of the calendar, the first choices and o
   });
   const { dispatch, getState } = open({ startDate: null, endDate: null, shiftTypes: [] });
   await dispatch(actions.getInitialData());
-  expect(asked).toEqual(['ShiftTypes', 'SourceTypes', 'Hours']);
+  expect(namesOf(asked)).toEqual(['ShiftTypes', 'SourceTypes', 'Hours']);
   expect(getState().leaveRequestReducer).toMatchObject({
     startDate: '2024-03-05T08:00',
     endDate: '2024-03-05T17:30',

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
 import { DateTimeHelper, isValidDate, parse } from '@/core/dates';
+import { toPlaceLine } from '@/core/helpers/placeLine';
 import type { ClockingRoster } from '@/core/state/clocking';
 import type { LDR } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
-
-import { toPlaceLine } from './placeLine';
 
 interface ClockInFooterProps {
   roster: ClockingRoster;

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Touchable } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Radius } from '@/core/theme';
 
 import { ClockerDimensions } from './ClockerDimensions';
@@ -28,7 +27,7 @@ export function RoundActionButton({
 }: RoundActionButtonProps) {
   return (
     <Touchable
-      {...testProps(testID)}
+      testID={testID}
       accessibilityLabel={label.replace(/\n/g, ' ')}
       accessibilityState={{ disabled: isDisabled }}
       disabled={isDisabled}

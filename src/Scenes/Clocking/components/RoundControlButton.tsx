@@ -4,7 +4,6 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { makeStyles } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Radius, Space } from '@/core/theme';
 
 interface RoundControlButtonProps {
@@ -28,7 +27,7 @@ export function RoundControlButton({
   const styles = useStyles();
   return (
     <Touchable
-      {...testProps(testID)}
+      testID={testID}
       accessibilityLabel={label}
       accessibilityState={{ disabled: isDisabled, busy: isWaiting }}
       disabled={isDisabled}

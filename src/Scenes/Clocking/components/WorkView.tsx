@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
+import { toPlaceLine } from '@/core/helpers/placeLine';
 import { useAppSelector } from '@/core/hooks';
 import { responsiveFont } from '@/core/sharedFunctions';
 import { Color, Radius, Space } from '@/core/theme';
@@ -12,7 +13,6 @@ import { getCurrentInstance, isShiftTransferAllowed } from '@/session/selectors'
 import { getBreakProgress, getPressed, getWorkProgress, isAtWork } from '../selectors';
 import { ActionFace } from './ActionFace';
 import { ClockerDimensions } from './ClockerDimensions';
-import { toPlaceLine } from './placeLine';
 import { ProgressDuration } from './ProgressDuration';
 import { ProgressRing, RING_HOLE } from './ProgressRing';
 import { RoundActionButton } from './RoundActionButton';

@@ -6,7 +6,6 @@ import { ScreenContainer } from '@/components/ScreenContainer';
 import { SelectionField } from '@/components/SelectionField';
 import { now, toServer } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -65,7 +64,7 @@ export function ClockingShiftDetailsForm({
       {shown.map((name) => (
         <SelectionField
           key={name}
-          {...testProps(`shift-details-${name}`)}
+          testID={`shift-details-${name}`}
           placeholder={labels[name]}
           value={details[name]?.Name}
           isDisabled={config[name].isDisabled}
@@ -75,7 +74,7 @@ export function ClockingShiftDetailsForm({
         />
       ))}
       <Button
-        {...testProps('shift-details-next')}
+        testID="shift-details-next"
         text={texts.Common.btn_Next}
         isDisabled={!details.Department?.Name || !details.Role?.Name}
         onPress={() => onSubmit(details)}

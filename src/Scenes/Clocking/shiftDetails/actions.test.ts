@@ -1,8 +1,9 @@
 import '@/slices';
+import { answerWith } from '@/core/answers.testing';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import { startWork } from '../actions';
-import { answerWith, status } from '../clocking.testing';
+import { status } from '../clocking.testing';
 import { getNextPlace } from '../selectors';
 import { getClockingStatus } from '../status';
 
@@ -22,8 +23,7 @@ const item = (GuidKey: string, IsDefault = false) => ({ GuidKey, Name: GuidKey.t
 const earlier = { ShiftType: item('old'), RosterItemGuidKey: 'old', DTRStart: 'old' };
 
 test('a proposal without details brings its own key and the defaults, and nothing of an earlier shift', async () => {
-  const sent = jest.fn(() => ({ Success: true }));
-  answerWith({
+  const asked = answerWith({
     'GET ShiftTransfer': {
       RosterItemGuidKey: 'next',
       DTRStart: '2026-07-06T18:00',
@@ -32,7 +32,7 @@ test('a proposal without details brings its own key and the defaults, and nothin
       Department: null,
       Role: null,
     },
-    'POST ShiftTransfer': sent,
+    'POST ShiftTransfer': { Success: true },
     LocationList: [item('bar'), item('pier', true)],
     DepartmentList: [item('events')],
     RoleList: [],
@@ -44,8 +44,8 @@ test('a proposal without details brings its own key and the defaults, and nothin
   expect(getState().clockingShiftTransferReducer).toMatchObject({ ...proposal, ShiftType: null });
   await dispatch(transferShift(proposal));
   const keys = { LocationGuidKey: 'pier', DepartmentGuidKey: 'events' };
-  const TimezoneOffset = new Date().getTimezoneOffset();
-  expect(sent).toHaveBeenLastCalledWith({ ...keys, RosterItemGuidKey: 'next', TimezoneOffset });
+  const sent = asked.find(({ path }) => path === 'POST /Clocking/ShiftTransfer')!;
+  expect(sent.body).toEqual({ ...keys, RosterItemGuidKey: 'next' });
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AttendanceShiftItem } from '@/components/AttendanceShiftItem';
@@ -31,9 +31,8 @@ export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
   const dispatch = useAppDispatch();
   const latest = useLatest();
   const timeFormat = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.momentTimeFormat);
-  const { attendanceSummary: shifts, isAttendanceSummaryLoading } = useAppSelector(
-    (state) => state.MSSDashboardReducer,
-  );
+  const dashboard = useAppSelector((state) => state.MSSDashboardReducer);
+  const { attendanceSummary: shifts, isDashboardDataLoading } = dashboard;
   const [section, setSection] = useState<AttendanceSummarySection>(AttendanceSummarySection.noStart);
   const [hasFailed, setFailed] = useState(false);
   const keys = useMemo(() => getRowKeys(shifts), [shifts]);
@@ -46,13 +45,18 @@ export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
       setFailed(!hasLoaded);
     }
   };
-  // Before anything is drawn, or the list of the last visit would flash up.
-  useLayoutEffect(() => {
+  useEffect(() => {
     void dispatch(logEvent(events.attendanceSummaryOpened, { attendanceType: attendanceTypes[section] }));
-    void load();
-    // Once a section.
+  }, [dispatch, section]);
+  // Before anything is drawn, or the list of the last visit would flash up. The dashboard below loads anew when the
+  // app comes back, which empties the list.
+  useLayoutEffect(() => {
+    if (!isDashboardDataLoading) {
+      void load();
+    }
+    // Once a section and dashboard.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [section]);
+  }, [section, isDashboardDataLoading]);
 
   const open = (shift: AttendanceShift, isLate: boolean) =>
     navigator.push({ ..._navPages.AttendanceDetails, shift, isLate });
@@ -63,7 +67,7 @@ export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
     <View testID="root" style={styles.page}>
       <SectionButtons chosen={section} onChoose={setSection} />
       <SectionSpacer />
-      <LoadingContainer isLoading={isAttendanceSummaryLoading}>
+      <LoadingContainer isLoading={isDashboardDataLoading || dashboard.isAttendanceSummaryLoading}>
         <ListPage
           testID="list"
           state={shifts.length > 0 ? 'ready' : emptyState}

@@ -81,7 +81,12 @@ export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
 const diameter = 2 * (DonutChart.DEFAULT_ARC_RADIUS + 2 * DonutChart.DEFAULT_ARC_WIDTH);
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: Space.size1_5x },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingHorizontal: Space.size0_5x,
+    paddingVertical: Space.size1_5x,
+  },
   button: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: Space.size1x },
   inFront: { zIndex: 1 },
   // The chart is drawn at its full size and made smaller; the frame is as high as the largest comes out.

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 
 interface DashboardCardProps {
@@ -16,7 +15,7 @@ interface DashboardCardProps {
 
 /** What is going on in one field, and the way to its list. */
 export const DashboardCard = ({ label, children, onPress, testID = 'root' }: DashboardCardProps) => (
-  <Touchable {...testProps(testID)} onPress={onPress} style={styles.card}>
+  <Touchable testID={testID} onPress={onPress} style={styles.card}>
     <View style={styles.header}>
       <Text variant="heading">{label}</Text>
       <Icon name={Icon.ion.iosArrowForward} size={30} color={Color.grey} />

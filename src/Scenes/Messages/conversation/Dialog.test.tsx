@@ -2,12 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { toDialog, type DialogData } from '../dialog';
-import { answerWith, chat, later, message } from '../messages.testing';
+import { chat, message } from '../messages.testing';
 import { Dialog } from './Dialog';
 
 jest.mock('@/platform/randomUuid', () => ({ randomUuid: () => `${Math.random()}` }));

@@ -59,7 +59,9 @@ function Uploads({
   const send = async () => {
     close();
     analytics.log(analytics.events.onboardingSubmitted, { screen: analytics.screens.onboardingDocuments });
-    if ((await dispatch(submit())) && navigator.isPresented(route)) {
+    // Whoever goes back to an earlier step meanwhile has to hear of the end as well.
+    const firstStep = navigator.getCurrentRoutes().find(({ title }) => title === _navPages.Step1Page.title);
+    if ((await dispatch(submit())) && navigator.isOpen(firstStep ?? route)) {
       navigator.push({ ..._navPages.OnboardingFinal });
     }
   };

@@ -3,6 +3,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { OnboardingStatus } from '@/core/codes';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import { store } from '@/core/store';
+import { top } from '@/navigation/appShell.testing';
+import { navigator } from '@/navigation/navigator';
+import { _navPages } from '@/navigation/pages';
 import * as alert from '@/platform/alert';
 import { onDocumentChange, setCurrentEditableDocument } from '@/session/account/documents';
 
@@ -83,6 +86,20 @@ test('a draft or a refused record opens no final page', async () => {
   await press('Send');
   expect(titles().at(-1)).toBe('UploadsPage');
   expect(store.getState().alertReducer.alertText).toBe('Too old');
+});
+
+test.each([
+  { backTo: 'an earlier step', pops: 1, shown: ['LoginPage', 'Step1Page', 'OnboardingFinal'] },
+  { backTo: 'the sign-in', pops: 2, shown: ['LoginPage'] },
+])('back to $backTo while the record is sent: $shown', async ({ pops, shown }) => {
+  await openUploads({ DocumentTypeGuidKey: 'id', Files: [stored] });
+  act(() => navigator.immediatelyResetRouteStack([_navPages.LoginPage, _navPages.Step1Page, top()]));
+  let reply = () => {};
+  answers['/Onboarding/Save'] = () => new Promise((resolve) => (reply = () => resolve({})));
+  await press('Send');
+  for (let pop = 0; pop < pops; pop += 1) act(navigator.pop);
+  await act(async () => reply());
+  expect(titles()).toEqual(shown);
 });
 
 async function openEditor(document: OnboardingDocument, changes = {}) {

@@ -21,8 +21,8 @@ interface Run {
 }
 
 /** The text in pieces, by ranges such as "0-2,3-7", whose end is the first position behind them. */
-export function toRuns(text: string, highlight = ''): Run[] {
-  const ranges = highlight
+function toRuns(text: string, highlight: string | null | undefined): Run[] {
+  const ranges = (highlight ?? '')
     .split(',')
     .filter(Boolean)
     .map((range) => range.split('-').map(Number) as [number, number]);

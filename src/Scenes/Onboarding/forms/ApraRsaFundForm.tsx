@@ -36,11 +36,10 @@ export function ApraRsaFundForm(props: ApraRsaFundFormProps) {
   useEffect(() => () => close.current(), []);
 
   /** The USI of the fund that is shown: asking for it again could only lose it. */
-  const foundUSI = useRef<string>(undefined);
+  const foundUSI = useRef(fund?.USI);
   const lookUp = async () => {
-    const USI = fund?.USI;
-    if (isUSIAutofillSuccessful && fund?.Name && foundUSI.current === USI) return;
-    foundUSI.current = USI;
+    if (fund?.Name && foundUSI.current === fund.USI) return;
+    foundUSI.current = fund?.USI;
     await getFundByUSI();
   };
 

@@ -1,14 +1,13 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { SectionTitle } from '@/components/SectionTitle';
-import { Text } from '@/components/Text';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { StringExt } from '@/core/helpers/StringExt';
-import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { Navigator } from '@/navigation/navigator';
 
 import { autofill } from './autofill';
+import { BlockHeading } from './blocks';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
 import { PickedField } from './PickedField';
 import { ValidatedTextField } from './ValidatedTextField';
@@ -25,14 +24,14 @@ const BSB_LENGTH = 6;
 const toDigits = (text: string): string => text.replace(/\D/g, '');
 
 /** The number of an Australian bank branch as banks write it: 062-000. */
-export const formatBSB = (text: string): string =>
+const formatBSB = (text: string): string =>
   toDigits(text)
     .slice(0, BSB_LENGTH)
     .replace(/^(\d{3})(?=\d)/, '$1-');
 
 /** The account that the pay goes to. */
 export function BankAccountForm(props: BankAccountFormProps) {
-  const { fields, editable = false, isPersonalDetails = false, colorText = Color.black } = props;
+  const { fields, editable = false, isPersonalDetails = false } = props;
   const { Onboarding } = useScreenTexts();
   const bind = bindFields(props);
   const open = openPicker({ navigator: props.navigator, editable, isProtected: isPersonalDetails });
@@ -42,9 +41,7 @@ export function BankAccountForm(props: BankAccountFormProps) {
   return (
     <View testID="root">
       <SectionTitle text={Onboarding.ttl_BankAccount} />
-      <Text color={colorText} style={styles.heading}>
-        {Onboarding.ttl_PrimaryBankAccount}
-      </Text>
+      <BlockHeading text={Onboarding.ttl_PrimaryBankAccount} color={props.colorText} />
       <ValidatedTextField
         {...bind('BankBSB')}
         {...common}
@@ -90,5 +87,3 @@ export function BankAccountForm(props: BankAccountFormProps) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({ heading: { marginBottom: Space.size1x } });

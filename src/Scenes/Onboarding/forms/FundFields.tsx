@@ -13,7 +13,7 @@ import { ValidatedTextField, type ValidatedTextFieldProps } from './ValidatedTex
  */
 
 export function FundOwner(props: FieldSetProps) {
-  const { fields, editable, inputProps } = props;
+  const { fields, editable } = props;
   const { Common, Onboarding } = useScreenTexts();
   return (
     <>
@@ -26,7 +26,6 @@ export function FundOwner(props: FieldSetProps) {
       />
       <TaxFileNumberInput
         {...bindFields(props)(TaxFileNumberInput.NAME)}
-        errors={inputProps?.errors ?? {}}
         required
         isEditable={editable}
         placeholder={Onboarding.lbl_Tfn}

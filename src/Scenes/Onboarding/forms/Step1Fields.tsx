@@ -1,18 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
-import { RoundAddButton } from '@/components/RoundAddButton';
 import { SectionTitle } from '@/components/SectionTitle';
-import { Text } from '@/components/Text';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { StringExt } from '@/core/helpers/StringExt';
 import type { AddressSuggestion } from '@/core/state/authorization';
-import { Color, Space } from '@/core/theme';
 import { l, useScreenTexts } from '@/localisation/l';
 import type { Navigator } from '@/navigation/navigator';
 
 import { AddressSuggestions } from './AddressSuggestions';
 import { autofill } from './autofill';
+import { BlockHeading, OptionalBlock } from './blocks';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
 import { nameOf } from './fieldStatus';
 import { PickedField } from './PickedField';
@@ -100,9 +98,7 @@ export function Step1Fields(props: Step1FieldsProps) {
     navigator,
     editable = false,
     isPersonalDetails = false,
-    showAddpostalAddress = false,
-    showAddpostalAddressAction,
-    colorText = Color.black,
+    colorText,
     KWMobileAppAutoCapitalise = false,
     validatePhone,
     isValidatingPhone = false,
@@ -191,7 +187,6 @@ export function Step1Fields(props: Step1FieldsProps) {
       />
       <TaxFileNumberInput
         {...bind(TaxFileNumberInput.NAME)}
-        errors={props.inputProps?.errors ?? {}}
         isEditable={personal.editable}
         isValidationEnabled={false}
         placeholder={Onboarding.lbl_Tfn}
@@ -199,26 +194,18 @@ export function Step1Fields(props: Step1FieldsProps) {
       />
 
       <SectionTitle text={Onboarding.ttl_Address} />
-      <Text color={colorText} style={styles.heading}>
-        {Onboarding.lbl_PersonalAddress}
-      </Text>
+      <BlockHeading text={Onboarding.lbl_PersonalAddress} color={colorText} />
       <AddressFields {...props} prefix="" isEditable={editable && canEditAddressDetails} />
-      <RoundAddButton
+      <OptionalBlock
         testID="postal-address-button"
-        size="small"
         label={Onboarding.btn_AddPostAd}
-        isRemoving={showAddpostalAddress}
-        onPress={showAddpostalAddressAction}
-        style={styles.toggle}
-      />
-      {showAddpostalAddress && (
-        <>
-          <Text color={colorText} style={styles.heading}>
-            {Onboarding.lbl_PostalAddress}
-          </Text>
-          <AddressFields {...props} prefix="Postal" isEditable={editable && canEditAddressDetails} />
-        </>
-      )}
+        heading={Onboarding.lbl_PostalAddress}
+        colorText={colorText}
+        isOpen={props.showAddpostalAddress}
+        onToggle={props.showAddpostalAddressAction}
+      >
+        <AddressFields {...props} prefix="Postal" isEditable={editable && canEditAddressDetails} />
+      </OptionalBlock>
 
       <SectionTitle text={Onboarding.ttl_Contact} />
       <ValidatedTextField
@@ -281,7 +268,6 @@ export function Step1Fields(props: Step1FieldsProps) {
       {/* Companies without a name for visa types don't keep visas. */}
       {Boolean(l.Onboarding.lbl_VisaType) && (
         <>
-          {' '}
           <SectionTitle text={Onboarding.ttl_VisaDetails} />
           <PickedField
             {...bind('VisaType')}
@@ -404,8 +390,3 @@ function AddressFields({ prefix, isEditable, ...props }: AddressFieldsProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  heading: { marginBottom: Space.size1x },
-  toggle: { justifyContent: 'flex-start', marginVertical: Space.size1x },
-});

@@ -1,13 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
-import { RoundAddButton } from '@/components/RoundAddButton';
 import { SectionTitle } from '@/components/SectionTitle';
-import { Text } from '@/components/Text';
 import { KeyboardType } from '@/core/helpers/keyboard';
-import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 import { autofill } from './autofill';
+import { BlockHeading, OptionalBlock } from './blocks';
 import { bindFields, type FieldSetProps } from './fieldSet';
 import { ValidatedTextField } from './ValidatedTextField';
 
@@ -23,31 +21,23 @@ export const step4Order = [...contactFields(''), ...contactFields('Secondary')];
 
 /** Whom to call when something happens. */
 export function Step4Fields(props: Step4FieldsProps) {
-  const { showAddemergencyContact = false, showAddemergencyContactAction, colorText = Color.black } = props;
+  const { colorText } = props;
   const { Onboarding } = useScreenTexts();
   return (
     <View testID="root">
       <SectionTitle text={Onboarding.ttl_EmergencyContact} />
-      <Text color={colorText} style={styles.heading}>
-        {Onboarding.lbl_EmergencyCont}
-      </Text>
+      <BlockHeading text={Onboarding.lbl_EmergencyCont} color={colorText} />
       <Contact {...props} prefix="" />
-      <RoundAddButton
+      <OptionalBlock
         testID="second-contact-button"
-        size="small"
         label={Onboarding.btn_AddSecondEmergCont}
-        isRemoving={showAddemergencyContact}
-        onPress={showAddemergencyContactAction}
-        style={styles.toggle}
-      />
-      {showAddemergencyContact && (
-        <>
-          <Text color={colorText} style={styles.heading}>
-            {Onboarding.lbl_AddEmergCont}
-          </Text>
-          <Contact {...props} prefix="Secondary" />
-        </>
-      )}
+        heading={Onboarding.lbl_AddEmergCont}
+        colorText={colorText}
+        isOpen={props.showAddemergencyContact}
+        onToggle={props.showAddemergencyContactAction}
+      >
+        <Contact {...props} prefix="Secondary" />
+      </OptionalBlock>
     </View>
   );
 }
@@ -73,8 +63,3 @@ function Contact({ prefix, ...props }: FieldSetProps & { prefix: '' | 'Secondary
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  heading: { marginBottom: Space.size1x },
-  toggle: { justifyContent: 'flex-start', marginVertical: Space.size1x },
-});

@@ -54,12 +54,7 @@ export function TFNDeclarationFields(props: TFNDeclarationFieldsProps) {
       <SectionTitle text={Onboarding.lbl_TfnDeclaration} />
       <PickedField {...answer('TFNOption')} question={getQuestion('TFNOption', texts)} />
       {hasTaxFileNumber(declaration) && (
-        <TaxFileNumberInput
-          {...bind(TaxFileNumberInput.NAME)}
-          errors={props.inputProps?.errors ?? {}}
-          required
-          isEditable={editable}
-        />
+        <TaxFileNumberInput {...bind(TaxFileNumberInput.NAME)} required isEditable={editable} />
       )}
 
       <SectionTitle text={fixNumberedString(Onboarding.ttl_WhatIsYourName)} />

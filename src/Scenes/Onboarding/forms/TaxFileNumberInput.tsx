@@ -1,15 +1,14 @@
 import { FormValidator } from '@/components/FormValidator';
-import type { FieldErrors } from '@/components/withFormValidation';
 import { KeyboardType } from '@/core/helpers/keyboard';
+import type { AuthorizationState } from '@/core/state/authorization';
 import { useScreenTexts } from '@/localisation/l';
 
 import { ValidatedTextField, type ValidatedTextFieldProps } from './ValidatedTextField';
 
-interface TaxFileNumberInputProps extends Omit<ValidatedTextFieldProps, 'name' | 'errors'> {
+interface TaxFileNumberInputProps extends Omit<ValidatedTextFieldProps, 'name'> {
   isEditable?: boolean;
   /** Without it any number passes: outside Australia people have other ones. */
   isValidationEnabled?: boolean;
-  errors: FieldErrors;
 }
 
 const NAME = 'TaxFileNumber';
@@ -44,7 +43,7 @@ export function TaxFileNumberInput({
       autoComplete="off"
       editable={isEditable}
       shouldValidateOnBlur={isValidationEnabled}
-      isError={isValidationEnabled && Boolean(errors[NAME])}
+      isError={isValidationEnabled && Boolean(errors?.[NAME])}
       {...rest}
       name={NAME}
       value={value}
@@ -55,3 +54,7 @@ export function TaxFileNumberInput({
 }
 
 TaxFileNumberInput.NAME = NAME;
+
+/** The number is wrong also while no field shows it; then it holds nobody back. */
+export const findWrongNumber = ({ fields }: AuthorizationState): string[] =>
+  FormValidator.validateTfn(fields.TaxFileNumber ?? '') ? [] : [NAME];

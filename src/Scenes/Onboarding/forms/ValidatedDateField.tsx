@@ -1,4 +1,4 @@
-import { memo, useId, useRef } from 'react';
+import { memo, useRef } from 'react';
 import { View } from 'react-native';
 
 import { DateTimeField, type DateTimeFieldProps } from '@/components/DateTimeField';
@@ -37,7 +37,6 @@ export const ValidatedDateField = memo(function ValidatedDateField({
   ...rest
 }: ValidatedDateFieldProps) {
   const frame = useRef<View>(null);
-  const errorID = useId();
   const comment = commentOn({ comments }, name);
   useFormField(name, {
     required,
@@ -59,7 +58,6 @@ export const ValidatedDateField = memo(function ValidatedDateField({
         onChange={(day) => onChange?.(day, name, false, nestedProperties)}
       />
       <FieldErrorLine
-        errorID={errorID}
         value={value}
         showError={Boolean(errors?.[name])}
         alertMessage={alertMessage}

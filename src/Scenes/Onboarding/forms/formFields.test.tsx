@@ -67,7 +67,7 @@ test.each([
   ['123-456-782', '123456782', []],
 ])('the tax file number %s is judged when it is left', (typed, kept, judged) => {
   const onChange = jest.fn();
-  render(<TaxFileNumberInput isEditable value={kept} errors={{}} onChange={onChange} />);
+  render(<TaxFileNumberInput isEditable value={kept} onChange={onChange} />);
   const input = screen.getByTestId('input');
   fireEvent(input, 'focus');
   fireEvent.changeText(input, typed);

@@ -30,7 +30,7 @@ import { Step4Fields, step4Order } from '../forms/Step4Fields';
 import { useFormCheck } from '../forms/useFormCheck';
 import { useOutcomes } from './useOutcomes';
 
-export const PersonalDetailsTab = { PERSONAL_INFO: 0, BANK_ACCOUNT: 1, EMERGENCY_CONTACT: 2 } as const;
+const PersonalDetailsTab = { PERSONAL_INFO: 0, BANK_ACCOUNT: 1, EMERGENCY_CONTACT: 2 } as const;
 
 /** The fields of each tab. */
 const orders = [step1Order, bankOrder, step4Order];

@@ -9,14 +9,13 @@ import { SelectionField } from '@/components/SelectionField';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable, useOnePress } from '@/components/Touchable';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { requestStorage } from '@/core/permissions';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { linking } from '@/platform/linking';
 import { getGeneratedDocument } from '@/session/account/documents';
+import { dial } from '@/session/callEmployee';
 import { useOutcome } from '@/session/useOutcome';
 
 /** The documents to read, and the way to the signature once all of them were opened. */
@@ -71,7 +70,7 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
             fontSize={FontSize.small}
             height={45}
             leftIcon={() => <Icon name={Icon.ion.iosCall} size={18} />}
-            onPress={() => linking.open(`tel:${managerPhone}`).catch(ErrorExt.log)}
+            onPress={() => dispatch(dial(managerPhone))}
             style={styles.manager}
           />
         )}

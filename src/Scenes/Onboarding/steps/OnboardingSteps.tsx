@@ -11,7 +11,7 @@ import { useScreenTexts } from '@/localisation/l';
 import { getShownSteps, getSteps, stepKeys, type Step, type StepKey } from './steps';
 
 /** The steps, and the number of the current one. */
-export function useSteps(currentStep: StepKey) {
+function useSteps(currentStep: StepKey) {
   const { Onboarding } = useScreenTexts();
   const steps = getSteps(
     useAppSelector((state) => state.authorizationReducer.enabledSteps),

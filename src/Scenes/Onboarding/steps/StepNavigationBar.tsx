@@ -78,18 +78,16 @@ interface StepNavigationButtonProps {
   rightIcon?: IconName;
   /** Keeps its place, so that the others don't move. */
   isHidden?: boolean;
-  isLoading?: boolean;
   isDisabled?: boolean;
   onPress?: () => unknown;
   testID?: string;
 }
 
-export function StepNavigationButton({
+function StepNavigationButton({
   label,
   leftIcon,
   rightIcon,
   isHidden = false,
-  isLoading = false,
   isDisabled = false,
   onPress,
   testID,
@@ -109,7 +107,6 @@ export function StepNavigationButton({
         width={97}
         leftIcon={toIcon(leftIcon)}
         rightIcon={toIcon(rightIcon)}
-        isLoading={isLoading}
         isDisabled={isDisabled || isHidden}
         onPress={onPress}
       />
@@ -120,13 +117,7 @@ export function StepNavigationButton({
 /** How long the tick stands that says that the draft is safe, in ms. */
 const TICK_TIME = 2000;
 
-export function SaveDraftLink({
-  isLoading = false,
-  onPress,
-}: {
-  isLoading?: boolean;
-  onPress: () => unknown;
-}) {
+function SaveDraftLink({ isLoading = false, onPress }: { isLoading?: boolean; onPress: () => unknown }) {
   const { Onboarding } = useScreenTexts();
   const { colors } = useThemeColors();
   const isSaved = useDraftTick();

@@ -22,10 +22,10 @@ import {
   superannuationOrder,
 } from '../forms/superannuation';
 import { SuperannuationChoiceFields } from '../forms/SuperannuationChoiceFields';
+import { findWrongNumber } from '../forms/TaxFileNumberInput';
 import { useFormCheck } from '../forms/useFormCheck';
 import { OnboardingSteps } from './OnboardingSteps';
 import { StepPage } from './StepPage';
-import { findWrongNumber } from './TFNDeclarationPage';
 
 const findWrong = (state: AuthorizationState): string[] => [
   ...findWrongNumber(state),

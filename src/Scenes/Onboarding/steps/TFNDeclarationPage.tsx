@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
 
-import { FormValidator } from '@/components/FormValidator';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import type { AuthorizationState } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { clearErrors, onChange, saveDraft } from '@/session/account/details';
@@ -10,16 +8,12 @@ import { clearErrors, onChange, saveDraft } from '@/session/account/details';
 import { declarationOrder, hasTaxFileNumber } from '../forms/declaration';
 import { useRecordInputs } from '../forms/fieldSet';
 import { useFormFields } from '../forms/formFields';
-import { TaxFileNumberInput } from '../forms/TaxFileNumberInput';
+import { findWrongNumber, TaxFileNumberInput } from '../forms/TaxFileNumberInput';
 import { TFNDeclarationFields } from '../forms/TFNDeclarationFields';
 import { useFormCheck } from '../forms/useFormCheck';
 import { openNextStep } from './moves';
 import { OnboardingSteps } from './OnboardingSteps';
 import { StepPage } from './StepPage';
-
-/** The number is wrong also while no field shows it; then it holds nobody back. */
-export const findWrongNumber = ({ fields }: AuthorizationState): string[] =>
-  FormValidator.validateTfn(fields.TaxFileNumber ?? '') ? [] : [TaxFileNumberInput.NAME];
 
 /** Whoever has a reason to give no number doesn't send the one that they typed before. */
 const dropUnusedNumber = (): AppThunk => (dispatch, getState) => {

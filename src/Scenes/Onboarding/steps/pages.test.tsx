@@ -172,9 +172,17 @@ describe('superannuation', () => {
       value: 'Sailcloth Super',
       editable: false,
     });
-    // Leaving it once more could only lose what was found.
-    fireEvent(usi, 'focus');
-    fireEvent(usi, 'blur');
+    // Leaving it once more could only lose what was found, also on a later visit.
+    const leaveAgain = async () => {
+      fireEvent(screen.getByLabelText(/USI/), 'focus');
+      await act(async () => void fireEvent(screen.getByLabelText(/USI/), 'blur'));
+    };
+    await leaveAgain();
+    const choice = state().fields.OtherInfo!.AU_Super_Choice!;
+    screen.unmount();
+    await openChoice(choice);
+    answers['/user/getfunddetails'] = asked;
+    await leaveAgain();
     expect(asked).toHaveBeenCalledTimes(2);
   });
 

@@ -41,7 +41,7 @@ export function getSteps(
 }
 
 /** As many as fit side by side. */
-export const SHOWN_STEPS = 4;
+const SHOWN_STEPS = 4;
 
 /** The steps around the current one that are drawn. */
 export const getShownSteps = (steps: readonly Step[], current: number): Step[] => {

@@ -9,6 +9,7 @@ import { SwipeList, type SwipeAction, type SwipeListHandle } from '@/components/
 import { useThemeColors } from '@/components/theme';
 import { MssPageEnum, NpsTrigger, TimesheetType } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { askForRating } from '@/core/rating';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { Color, Space } from '@/core/theme';
 import { deleteTA } from '@/core/timesheets/actions';
@@ -16,7 +17,6 @@ import { useScreenTexts } from '@/localisation/l';
 import { getEmployeeSearch, narrowToEmployee } from '@/session/filters/employeeSearch';
 
 import { authoriseTA, getShownTimesheets } from '../actions';
-import { askForRating } from '@/core/rating';
 import { getListState, getOpenRows, getShiftKey } from '../selectors';
 import { SelectionBar } from './SelectionBar';
 import { TimesheetAuthEmptyState } from './TimesheetAuthEmptyState';

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { provide } from '@/core/parts';
 import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermissions';
 import { store } from '@/core/store';
@@ -8,8 +10,6 @@ import { setTimesheetData } from '@/core/timesheets/actions';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
-
-import { answerWith, later } from '../timesheets.testing';
 
 import { NewTimesheetPage } from './NewTimesheetPage';
 
@@ -93,14 +93,17 @@ const press = (name: string | RegExp) =>
 const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 const alertText = () => store.getState().alertReducer.alertText;
 
-test('typing in one section draws nothing else', async () => {
+test.each([
+  ['comment', 'The delivery came late', 'Comment'],
+  ['quantity', '12', 'Quantity'],
+])('typing the %s draws nothing else', async (id, text, label) => {
   await open();
   await press(/^Details/);
   await press(/^Allowances/);
   mockDrawn.length = 0;
-  fireEvent.changeText(screen.getByTestId('comment'), 'The delivery came late');
+  fireEvent.changeText(screen.getByTestId(id), text);
   // A field draws its label anew.
-  expect(mockDrawn).toEqual(['Comment']);
+  expect(mockDrawn).toEqual([label]);
 });
 
 const editor = () => store.getState().timesheetEditorReducer;

@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
 
+import '@/slices';
 import type { SignatureExport } from '@/components/SignaturePad';
+import { answerWith } from '@/core/answers.testing';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 import { permissions } from '@/platform/permissions';
-
-import { answerWith } from '../timesheets.testing';
 
 import { setSignatureData } from './actions';
 import { TimesheetApproverPage } from './TimesheetApproverPage';

@@ -13,7 +13,6 @@ import { events, logEvent, screens } from '@/core/analytics';
 import { getCurrentPosition } from '@/core/geolocation';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { ApproverSignature } from '@/core/state/timesheetEditor';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -38,32 +37,37 @@ export function TimesheetApproverPage(props: Props) {
 
 function Signature({ navigator, route }: Props) {
   const dispatch = useAppDispatch();
-  const signature = useAppSelector((state) => state.timesheetEditorReducer.signature);
+  const isViewingMode = useAppSelector((state) => state.timesheetEditorReducer.signature.isViewingMode);
   const { timesheetGuidKey } = route.data!;
   const close = () => navigator.popPage(route);
 
   useEffect(() => {
-    if (signature.isViewingMode) {
+    if (isViewingMode) {
       void dispatch(getSignature(timesheetGuidKey)).then((isLoaded) => isLoaded || close());
     }
     // What is to be done is settled when the page opens.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
-  if (signature.isViewingMode) {
-    return signature.base64 ? <StoredSignature signature={signature} /> : <Loader />;
-  }
-  return <NewSignature signature={signature} timesheetGuidKey={timesheetGuidKey} onSaved={close} />;
+  return isViewingMode ? (
+    <StoredSignature />
+  ) : (
+    <NewSignature timesheetGuidKey={timesheetGuidKey} onSaved={close} />
+  );
 }
 
-function StoredSignature({ signature }: { signature: ApproverSignature }) {
+function StoredSignature() {
   const { TimesheetEditor } = useScreenTexts();
+  const signature = useAppSelector((state) => state.timesheetEditorReducer.signature);
+  if (!signature.base64) {
+    return <Loader />;
+  }
   return (
     <KeyboardAwareScroll showsVerticalScrollIndicator={false} style={styles.page}>
-      <SignaturePad isReadOnly value={signature.base64 ?? ''} />
+      <SignaturePad isReadOnly value={signature.base64} />
       <View style={styles.body}>
         <FormTextField
-          {...testProps('approver-field')}
+          testID="approver-field"
           isReadOnly
           hideErrorField
           placeholder={TimesheetEditor.lbl_NameAndCompany}
@@ -104,7 +108,7 @@ function Place({ latitude, longitude }: ApproverSignature['coordinates']) {
       });
   return (
     <SelectionField
-      {...testProps('signature-place')}
+      testID="signature-place"
       hideErrorField
       placeholder={Common.lbl_Location}
       value={`${latitude.toFixed(5)}, ${longitude.toFixed(5)}`}
@@ -114,14 +118,15 @@ function Place({ latitude, longitude }: ApproverSignature['coordinates']) {
 }
 
 interface NewSignatureProps {
-  signature: ApproverSignature;
   timesheetGuidKey: string;
   onSaved: () => void;
 }
 
-function NewSignature({ signature: { name, isSaving }, timesheetGuidKey, onSaved }: NewSignatureProps) {
+function NewSignature({ timesheetGuidKey, onSaved }: NewSignatureProps) {
   const { TimesheetEditor } = useScreenTexts();
   const dispatch = useAppDispatch();
+  const isSaving = useAppSelector((state) => state.timesheetEditorReducer.signature.isSaving);
+  const hasName = useAppSelector((state) => state.timesheetEditorReducer.signature.name !== '');
   const pad = useRef<SignaturePadHandle>(null);
   const [isSigned, setSigned] = useState(false);
   const [isDrawing, setDrawing] = useState(false);
@@ -166,24 +171,33 @@ function NewSignature({ signature: { name, isSaving }, timesheetGuidKey, onSaved
         <Text variant="caption" color={Color.darkGrey}>
           {TimesheetEditor.str_SignatureInstructions}
         </Text>
-        <FormTextField
-          {...testProps('approver-field')}
-          required
-          hideErrorField
-          placeholder={TimesheetEditor.lbl_NameAndCompany}
-          value={name}
-          onChange={(text) => dispatch(setSignatureData('name', text))}
-          style={underlined}
-        />
+        <ApproverField />
         <Button isBordered text={TimesheetEditor.btn_ClearSignature} isDisabled={isSaving} onPress={clear} />
         <Button
           text={TimesheetEditor.btn_Sign}
           isLoading={isSaving}
-          isDisabled={!isSigned || name === ''}
+          isDisabled={!isSigned || !hasName}
           onPress={sign}
         />
       </View>
     </KeyboardAwareScroll>
+  );
+}
+
+function ApproverField() {
+  const { TimesheetEditor } = useScreenTexts();
+  const dispatch = useAppDispatch();
+  const name = useAppSelector((state) => state.timesheetEditorReducer.signature.name);
+  return (
+    <FormTextField
+      testID="approver-field"
+      required
+      hideErrorField
+      placeholder={TimesheetEditor.lbl_NameAndCompany}
+      value={name}
+      onChange={(text) => dispatch(setSignatureData('name', text))}
+      style={underlined}
+    />
   );
 }
 

@@ -1,3 +1,5 @@
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { FilterType, UserType } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
 import { deleteTA } from '@/core/timesheets/actions';
@@ -5,8 +7,6 @@ import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types'
 import { provide } from '@/core/parts';
 import { files } from '@/platform/files';
 import { http } from '@/platform/http';
-
-import { answerWith, later } from '../timesheets.testing';
 
 import * as actions from './actions';
 import { selectEmployee, setInitialData, updateStartDay } from './startValues';

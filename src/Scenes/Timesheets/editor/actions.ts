@@ -103,10 +103,14 @@ export const addAllowance = (newAllowance: AllowanceEntry) => ({
   newAllowance,
 });
 export const removeAllowance = (allowanceId: string) => ({ type: actionTypes.REMOVE_ALLOWANCE, allowanceId });
-export const updateAllowance = (allowance: AllowanceEntry) => ({
-  type: actionTypes.UPDATE_ALLOWANCE,
-  allowance,
-});
+export const changeAllowance =
+  (id: string, changes: Partial<AllowanceEntry>): AppThunk =>
+  (dispatch, getState) => {
+    const entry = getState().timesheetEditorReducer.allowances.find((each) => each.id === id);
+    if (entry) {
+      dispatch({ type: actionTypes.UPDATE_ALLOWANCE, allowance: { ...entry, ...changes } });
+    }
+  };
 
 export const addAttachment = (newAttachment: TimesheetAttachmentEntry) => ({
   type: actionTypes.ADD_ATTACHMENT,

@@ -40,15 +40,17 @@ const findHours =
 const setDefaultBreak =
   ({ Break }: EmployeeDefaultHours): AppThunk =>
   (dispatch) => {
-    if (!Break) {
+    const BreakStart = Break?.StartActual || Break?.StartAdjusted;
+    const BreakEnd = Break?.EndActual || Break?.EndAdjusted;
+    if (!BreakStart || !BreakEnd) {
       return;
     }
     dispatch(clearBreaks());
     dispatch(
       addBreak({
         TimesheetBreakGuidKey: getRandomUUID(),
-        BreakStart: Break.StartActual || Break.StartAdjusted || '',
-        BreakEnd: Break.EndActual || Break.EndAdjusted || '',
+        BreakStart,
+        BreakEnd,
         IsPaid: false,
       }),
     );

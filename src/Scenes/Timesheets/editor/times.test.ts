@@ -22,8 +22,9 @@ test.each([
   ['picked on a later day', '2024-03-07T23:45', '2024-02-29T23:45'],
   ['after midnight', '2024-03-07T00:15', '2024-03-01T00:15'],
   ['not picked yet', '', ''],
-])('a break time %s', (_, picked, placed) => {
-  expect(placeInShift(picked, { start: '2024-02-29T08:00', end: '2024-03-01T02:00' })).toBe(placed);
+  ['before a shift of one day', '2024-02-29T07:45', '2024-02-29T07:45', '2024-02-29T16:00'],
+])('a break time %s', (_, picked, placed, end = '2024-03-01T02:00') => {
+  expect(placeInShift(picked, { start: '2024-02-29T08:00', end })).toBe(placed);
 });
 
 test('a break over midnight has its length, one that ends before it starts has none', () => {
@@ -77,6 +78,17 @@ test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
     [
       pause('2024-02-29T12:00', '2024-02-29T14:00', {
         AdjustedDurationSeconds: 1800,
+        ActualDurationSeconds: 60,
+      }),
+    ],
+    '8 hours',
+  ],
+  [
+    'a break whose times had no length before those of the shift were changed',
+    day,
+    [
+      pause('2024-02-29T12:00', '2024-02-29T12:30', {
+        AdjustedDurationSeconds: 0,
         ActualDurationSeconds: 60,
       }),
     ],

@@ -48,7 +48,8 @@ export function getClockedBreak({
 function getCountedSeconds(entry: TimesheetBreak, shift: Span): number {
   const { AdjustedDurationSeconds, ActualDurationSeconds, DTABreakStart, DTABreakEnd } = entry;
   if (typeof AdjustedDurationSeconds === 'number') {
-    return AdjustedDurationSeconds;
+    // Times that were picked before those of the shift may have had no length then.
+    return AdjustedDurationSeconds || getBreakSeconds(entry, shift);
   }
   if (typeof ActualDurationSeconds === 'number') {
     return ActualDurationSeconds;

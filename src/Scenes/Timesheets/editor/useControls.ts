@@ -3,7 +3,7 @@ import { useContext, useRef, useState } from 'react';
 import { events } from '@/core/analytics';
 import { NpsTrigger } from '@/core/codes';
 import { useAppDispatch } from '@/core/hooks';
-import { getParts } from '@/core/parts';
+import { askForRating } from '@/core/rating';
 import type { TimesheetCheck } from '@/core/state/timesheetEditor';
 import { deleteTA } from '@/core/timesheets/actions';
 import { _navPages } from '@/navigation/pages';
@@ -93,10 +93,7 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
     async remove() {
       closeDialog();
       const isRemoved = await dispatch(deleteTA(mode.timesheetId!));
-      const { requestNps } = getParts();
-      if (requestNps) {
-        dispatch(requestNps(NpsTrigger.deleteTimesheet));
-      }
+      dispatch(askForRating(NpsTrigger.deleteTimesheet));
       if (isRemoved) {
         mode.onDelete?.();
         navigator.popPage(route);

@@ -10,7 +10,6 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -61,7 +60,7 @@ interface EmployeeProps {
 }
 
 const Employee = ({ item, onPress }: EmployeeProps) => (
-  <Touchable {...testProps('employees-item')} onPress={onPress} style={styles.row}>
+  <Touchable testID="employees-item" onPress={onPress} style={styles.row}>
     <EmployeeAvatar employee={item} />
     <Text style={styles.name}>{item.EmployeeName}</Text>
   </Touchable>

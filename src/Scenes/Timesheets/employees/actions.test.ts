@@ -1,7 +1,7 @@
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { MssPageEnum } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
-
-import { answerWith, later } from '../timesheets.testing';
 
 import { getEmployees } from './actions';
 

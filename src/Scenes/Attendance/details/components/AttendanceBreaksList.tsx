@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { SectionTitle } from '@/components/SectionTitle';
-import { Text } from '@/components/Text';
-import { useThemeColors } from '@/components/theme';
 import { DATE_STUB, DateTimeHelper } from '@/core/dates';
 import type { AttendanceBreak, AttendanceShiftDetails } from '@/core/state/attendance';
-import { Color, Space } from '@/core/theme';
+import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
+import { DotLabel } from '../../components/departments';
 import { DetailRows } from './DetailRows';
 
 /** "2:05" for two hours and five minutes; it counts the hours of a day. */
@@ -32,16 +31,12 @@ export function AttendanceBreaksList({
   DTRBreakEnd,
 }: AttendanceBreaksListProps) {
   const { AppCommon, TimesheetEditor } = useScreenTexts();
-  const { colors } = useThemeColors();
   return (
     <View>
       <SectionTitle text={`${AppCommon.str_Breaks} (${breaks.length})`} />
       {breaks.map((entry, position) => (
         <View key={position}>
-          <View style={styles.heading}>
-            <View style={[styles.dot, { backgroundColor: colors.ORANGE }]} />
-            <Text isBold>{`${AppCommon.str_Break} ${position + 1}`}</Text>
-          </View>
+          <DotLabel text={`${AppCommon.str_Break} ${position + 1}`} style={styles.heading} />
           <DetailRows
             data={[
               {
@@ -74,13 +69,9 @@ export function AttendanceBreaksList({
 
 const styles = StyleSheet.create({
   heading: {
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
-    gap: Space.size1x,
     minHeight: 28,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Color.border,
   },
-  dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -35,32 +35,30 @@ export const AvailableEmployeeRow = memo(function AvailableEmployeeRow({
       onPress={() => onPress(employee)}
       style={styles.row}
     >
-      <Checkbox isChecked={isSelected} />
-      <EmployeeAvatar employee={employee} />
-      <View style={styles.body}>
-        <View style={styles.top}>
-          <View style={styles.name}>
-            <Text testID="employee-name" isBold color={Color.darkGrey}>
-              {EmployeeName}
-            </Text>
-            <Text testID="employee-code" variant="caption" isBold color={Color.darkGrey}>
-              {`(${EmployeeCode})`}
-            </Text>
-          </View>
-          <View style={styles.pills}>
-            <AvailabilityPill status={employee.Status} />
-            {EmploymentType ? (
-              <StatusPill
-                text={EmploymentType}
-                textColor={Color.grey}
-                backgroundColor={Color.white}
-                borderColor={Color.grey}
-              />
-            ) : null}
-          </View>
+      <View style={styles.top}>
+        <Checkbox isChecked={isSelected} />
+        <EmployeeAvatar employee={employee} />
+        <View style={styles.name}>
+          <Text testID="employee-name" isBold color={Color.darkGrey}>
+            {EmployeeName}
+          </Text>
+          <Text testID="employee-code" variant="caption" isBold color={Color.darkGrey}>
+            {`(${EmployeeCode})`}
+          </Text>
         </View>
-        <Hours employee={employee} />
+        <View style={styles.pills}>
+          <AvailabilityPill status={employee.Status} />
+          {EmploymentType ? (
+            <StatusPill
+              text={EmploymentType}
+              textColor={Color.grey}
+              backgroundColor={Color.white}
+              borderColor={Color.grey}
+            />
+          ) : null}
+        </View>
       </View>
+      <Hours employee={employee} />
     </Touchable>
   );
 });
@@ -119,24 +117,10 @@ function Hours({ employee }: { employee: AvailableEmployee }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    justifyContent: 'flex-start',
-    gap: Space.size1_5x,
-    paddingHorizontal: Space.size2x,
-    paddingVertical: Space.size1_5x,
-  },
-  body: { flex: 1, gap: Space.size1x },
-  top: { flexDirection: 'row', alignItems: 'flex-start', gap: Space.size1x },
-  name: { flexGrow: 1, flexShrink: 1, minWidth: '35%' },
-  pills: {
-    flexShrink: 1,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    gap: Space.size0_5x,
-  },
+  row: { gap: Space.size1x, paddingHorizontal: Space.size2x, paddingVertical: Space.size1_5x },
+  top: { flexDirection: 'row', alignItems: 'center', gap: Space.size1_5x },
+  name: { flex: 1 },
+  pills: { alignItems: 'flex-end', gap: Space.size0_5x },
   line: { flexDirection: 'row' },
   label: { flex: 1 },
   hours: { flex: 1.5 },

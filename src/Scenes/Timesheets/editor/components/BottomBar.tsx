@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -29,14 +28,14 @@ export function BottomBar({ onCreate, onSave, onFindPeople }: BottomBarProps) {
         <Text variant="caption" color={Color.darkGrey}>
           {TimesheetEditor.lbl_NetLength}
         </Text>
-        <Text {...testProps('net-length')} isBold style={styles.hours}>
+        <Text testID="net-length" isBold style={styles.hours}>
           {netHours || Common.lbl_NA}
         </Text>
       </View>
       <View style={styles.button}>
         {can.isCreateButtonVisible && (
           <Button
-            {...testProps('create-button')}
+            testID="create-button"
             text={Common.btn_CommonCreate}
             // The usual work details are still on their way: without them the form would only complain.
             isLoading={isFillingIn}
@@ -47,7 +46,7 @@ export function BottomBar({ onCreate, onSave, onFindPeople }: BottomBarProps) {
           <Button text={Attendance.btn_FindPeople} onPress={onFindPeople} />
         )}
         {(can.isSaveButtonVisible || can.isSaveAttachmentsButtonVisible) && (
-          <Button {...testProps('save-button')} text={Common.btn_Save} onPress={onSave} />
+          <Button testID="save-button" text={Common.btn_Save} onPress={onSave} />
         )}
       </View>
     </View>

@@ -6,7 +6,7 @@ import { RoundAddButton } from '@/components/RoundAddButton';
 import { ToggleRow } from '@/components/ToggleRow';
 import { events } from '@/core/analytics';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getRandomUUID, testProps } from '@/core/sharedFunctions';
+import { getRandomUUID } from '@/core/sharedFunctions';
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
 import { getShift } from '@/core/timesheets/times';
 import { useScreenTexts } from '@/localisation/l';
@@ -45,7 +45,7 @@ export const BreaksSection = memo(function BreaksSection() {
   return (
     <SectionContainer isEmpty={breaks.length === 0} message={TimesheetEditor.msg_NoTimesheetBreaks}>
       <FieldWarning check="breaks" />
-      <View {...testProps('breaks')}>
+      <View testID="breaks">
         {breaks.map((entry, index) => (
           <BreakCard
             key={entry.TimesheetBreakGuidKey ?? index}

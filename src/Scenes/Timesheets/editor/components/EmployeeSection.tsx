@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 
@@ -38,7 +37,7 @@ export const EmployeeSection = memo(function EmployeeSection() {
     <View>
       <Row>
         <ItemPicker
-          {...testProps('employee-picker')}
+          testID="employee-picker"
           placeholder={TimesheetEditor.lbl_Employee}
           value={name}
           isEditable={can.isEmployeePickerEditable}

@@ -4,7 +4,6 @@ import { shallowEqual } from 'react-redux';
 
 import { FilterType } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 
@@ -34,7 +33,7 @@ export const TimesSection = memo(function TimesSection() {
     <View>
       <Row>
         <DatePicker
-          {...testProps('start-day-picker')}
+          testID="start-day-picker"
           placeholder={TimesheetEditor.lbl_StartDay}
           value={times.startDay}
           isEditable={can.isStartDayEditable}
@@ -42,7 +41,7 @@ export const TimesSection = memo(function TimesSection() {
           onChange={(day) => waitFor(dispatch(updateStartDay(day, isNew)))}
         />
         <DatePicker
-          {...testProps('start-time-picker')}
+          testID="start-time-picker"
           mode="time"
           placeholder={TimesheetEditor.lbl_StartTime}
           value={times.startTime}
@@ -52,7 +51,7 @@ export const TimesSection = memo(function TimesSection() {
       </Row>
       <Row>
         <DatePicker
-          {...testProps('end-day-picker')}
+          testID="end-day-picker"
           placeholder={TimesheetEditor.lbl_EndDay}
           value={times.endDay}
           isEditable={can.isEndDayEditable}
@@ -60,7 +59,7 @@ export const TimesSection = memo(function TimesSection() {
           onChange={(day) => dispatch(setEndDay(day))}
         />
         <DatePicker
-          {...testProps('end-time-picker')}
+          testID="end-time-picker"
           mode="time"
           placeholder={TimesheetEditor.lbl_EndTime}
           value={times.endTime}

@@ -8,12 +8,12 @@ import { c } from '@/core/constants';
 import { mergeDayTime } from '@/core/dates';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getRandomUUID, testProps } from '@/core/sharedFunctions';
+import { getRandomUUID } from '@/core/sharedFunctions';
 import type { AllowanceEntry } from '@/core/state/timesheetEditor';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 
-import { addAllowance, removeAllowance, updateAllowance } from '../actions';
+import { addAllowance, changeAllowance, removeAllowance } from '../actions';
 import { getAllowancePermissions } from '../permissions';
 import type { AllowanceTypesProps } from '../TypePages';
 import { useEditorLog, useEditorShell } from '../shell';
@@ -28,12 +28,17 @@ const newAllowance = (): AllowanceEntry => ({
   Quantity: 0,
 });
 
+/** Each field keeps its quantity, so that typing one draws nothing else. */
+const lookAlike = (before: AllowanceEntry[], after: AllowanceEntry[]): boolean =>
+  before.length === after.length &&
+  after.every(({ id, PayTypeName }, at) => id === before[at]!.id && PayTypeName === before[at]!.PayTypeName);
+
 /** What is paid on top of the hours. */
 export const TimesheetAllowancesSection = memo(function TimesheetAllowancesSection() {
   const { TimesheetEditor } = useScreenTexts();
   const dispatch = useAppDispatch();
   const log = useEditorLog();
-  const allowances = useAppSelector((state) => state.timesheetEditorReducer.allowances);
+  const allowances = useAppSelector((state) => state.timesheetEditorReducer.allowances, lookAlike);
   const { isAllowanceEditable } = usePermissions(getAllowancePermissions);
 
   const add = () => {
@@ -70,7 +75,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
   const dispatch = useAppDispatch();
   const { navigator } = useEditorShell();
   // The field keeps what was typed: "1." is on its way to "1.5".
-  const [quantity] = useState(() => String(entry.Quantity));
+  const [quantity] = useState(() => String(entry.Quantity || 0));
 
   const openTypes = () =>
     dispatch((_dispatch, getState) => {
@@ -81,7 +86,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
           roleId: selectedDetails.Role?.GuidKey,
           date: mergeDayTime(startDay, startTime),
         },
-        onSelect: (type) => dispatch(updateAllowance({ ...entry, ...type })),
+        onSelect: (type) => dispatch(changeAllowance(entry.id, type)),
       };
       navigator.push({ ..._navPages.AllowanceTypesPage, pageProps: { ...pageProps } });
     });
@@ -100,7 +105,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
       )}
       <Row>
         <FormTextField
-          {...testProps('quantity')}
+          testID="quantity"
           hideErrorField
           selectTextOnFocus
           placeholder={TimesheetEditor.lbl_Quantity}
@@ -109,7 +114,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
           returnKeyType="done"
           editable={!isReadOnly}
           style={!isReadOnly && underlined}
-          onChange={(text) => dispatch(updateAllowance({ ...entry, Quantity: toQuantity(text) }))}
+          onChange={(text) => dispatch(changeAllowance(entry.id, { Quantity: toQuantity(text) }))}
         />
       </Row>
     </Card>

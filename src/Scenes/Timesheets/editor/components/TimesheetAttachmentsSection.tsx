@@ -6,7 +6,7 @@ import type { FileSource, PickedFile } from '@/components/FilePicker';
 import { RoundAddButton } from '@/components/RoundAddButton';
 import { FileExt } from '@/core/helpers/FileExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getRandomUUID, testProps } from '@/core/sharedFunctions';
+import { getRandomUUID } from '@/core/sharedFunctions';
 import type { TimesheetAttachmentEntry } from '@/core/state/timesheetEditor';
 import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -53,7 +53,7 @@ export const TimesheetAttachmentsSection = memo(function TimesheetAttachmentsSec
   const { isAttachmentAddable } = usePermissions(getAttachmentPermissions);
   return (
     <SectionContainer isEmpty={attachments.length === 0} message={TimesheetEditor.msg_NoTimesheetAttachments}>
-      <View {...testProps('attachments')}>
+      <View testID="attachments">
         {attachments.map((entry, index) => (
           <TimesheetAttachmentCard
             key={entry.TimesheetAttachmentGuidKey || index}

@@ -5,7 +5,6 @@ import { FormTextField } from '@/components/FormTextField';
 import { NoResultsText } from '@/components/NoResultsText';
 import { RatingFaces } from '@/components/RatingFaces';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { testProps } from '@/core/sharedFunctions';
 import type { DetailName } from '@/core/state/timesheetEditor';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -58,7 +57,7 @@ const DetailField = memo(function DetailField({ name }: { name: DetailName }) {
     <>
       <Row>
         <ItemPicker
-          {...testProps(`detail-${name}`)}
+          testID={`detail-${name}`}
           placeholder={getDetailLabel(texts, name)}
           value={value}
           isEditable={isEnabled}
@@ -83,7 +82,7 @@ function Comment() {
   return (
     <Row>
       <FormTextField
-        {...testProps('comment')}
+        testID="comment"
         isMultilined
         hideErrorField
         maxLength={255}

@@ -1,3 +1,0 @@
-import '@/slices';
-
-export { answerWith, later } from '@/core/answers.testing';
