@@ -96,6 +96,17 @@ export const endSession = (centralToken: string): void => {
   }
 };
 
+/** What comes with an employee code: what a company is called and who owns it, the app knows already. */
+const kwFields = [
+  'endpointUrl',
+  'sessionToken',
+  'isConfirmed',
+  'permissions',
+  'features',
+  'systemSettings',
+  'localisationStrings',
+] as const;
+
 export const sessionRoutes = [
   centralOpen('POST /user/login', (call) => {
     const { email, password, cognitoAccessToken, deviceToken } = read(call.body, {
@@ -174,27 +185,8 @@ export const sessionRoutes = [
     }
     employment.isConfirmed = true;
     enter(call.session, employment);
-    // What it is called and who owns it, the app knows already.
-    const {
-      endpointUrl,
-      sessionToken,
-      isConfirmed,
-      permissions,
-      features,
-      systemSettings,
-      localisationStrings,
-    } = toInstance(call, call.person, employment, call.session);
-    return {
-      companyKWInfo: {
-        endpointUrl,
-        sessionToken,
-        isConfirmed,
-        permissions,
-        features,
-        systemSettings,
-        localisationStrings,
-      },
-    };
+    const instance = toInstance(call, call.person, employment, call.session);
+    return { companyKWInfo: Object.fromEntries(kwFields.map((name) => [name, instance[name]])) };
   }),
 
   centralUnconfirmed('POST /user/logout', ({ session }) => {
