@@ -20,6 +20,7 @@ import {
   dress,
   findBarriers,
   findCutTexts,
+  findHeadingFaults,
   listenToErrors,
   readThemes,
   shownPage,
@@ -293,6 +294,7 @@ async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]
       ).toBeVisible();
       for (const [index, width] of [320, 390].entries()) {
         await page.setViewportSize({ width, height: 844 });
+        for (const fault of await findHeadingFaults(page)) report(`${fault} at ${width}`);
         await dress(page, themes[index]!);
         for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
         // To look at the pages: SHOTS names a folder.

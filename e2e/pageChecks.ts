@@ -115,6 +115,21 @@ export const findCutTexts = (page: Page): Promise<string[]> =>
     return cut;
   });
 
+/** A bar without a heading, or one whose heading runs into its buttons. */
+export const findHeadingFaults = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const heading = document.querySelector('[data-testid=nav-title]');
+    if (!heading) return [];
+    if (!heading.textContent?.trim()) return ['no heading'];
+    const { left, right } = heading.getBoundingClientRect();
+    const bar = heading.closest('[data-testid=root]')!;
+    const isHit = Array.from(bar.querySelectorAll('button, [role=button]')).some((control) => {
+      const frame = control.getBoundingClientRect();
+      return frame.left < right && left < frame.right;
+    });
+    return isHit ? ['the heading runs into a button'] : [];
+  });
+
 /** What shuts people out who don't see well or don't use their fingers; the themes' own colours are given. */
 export async function findBarriers(page: Page, { colors }: Look): Promise<string[]> {
   // It stays until the app is loaded anew.

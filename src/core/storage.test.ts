@@ -4,16 +4,7 @@ import { secureStore } from '@/platform/secureStore';
 import { CustomStorage } from './storage';
 
 // The phone's secure store; the plain one is the package's own stand-in.
-jest.mock('@/platform/secureStore', () => {
-  const held = new Map<string, string>();
-  return {
-    secureStore: {
-      getItem: async (key: string) => held.get(key) ?? null,
-      setItem: async (key: string, value: string) => void held.set(key, value),
-      removeItem: async (key: string) => void held.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore');
 
 let errors: unknown[];
 

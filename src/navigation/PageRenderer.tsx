@@ -9,6 +9,7 @@ import { CrashReporter } from '@/core/crashReporter';
 import { useAppSelector } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 
 import type { Navigator } from './navigator';
 import { toPageNavigator } from './pageNavigator';
@@ -75,7 +76,7 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
         accessibilityElementsHidden={covered}
         importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}
       >
-        {failed ? <Notice text="This page couldn’t be loaded." onRetry={retry} /> : null}
+        {failed ? <Failure onRetry={retry} /> : null}
         {screen === 'loading' ? <LateLoader /> : null}
         {Content && Content !== 'loading' && wasShown.current ? (
           <ScreenGuard>
@@ -134,11 +135,12 @@ function LateLoader() {
   return isLate ? <Loader /> : null;
 }
 
-function Notice({ text, onRetry }: { text: string; onRetry: () => void }) {
+function Failure({ onRetry }: { onRetry: () => void }) {
+  const { AppCommon } = useScreenTexts();
   return (
-    <View style={styles.notice}>
-      <Text style={styles.noticeText}>{text}</Text>
-      <Button text="Try again" width="auto" onPress={onRetry} />
+    <View style={styles.failure}>
+      <Text style={styles.failureText}>{AppCommon.msg_AnError}</Text>
+      <Button text={AppCommon.btn_Retry} width="auto" onPress={onRetry} />
     </View>
   );
 }
@@ -157,7 +159,7 @@ class ScreenGuard extends Component<{ children: ReactNode }, { isBroken: boolean
 
   override render() {
     return this.state.isBroken ? (
-      <Notice text="Something went wrong on this page." onRetry={() => this.setState({ isBroken: false })} />
+      <Failure onRetry={() => this.setState({ isBroken: false })} />
     ) : (
       this.props.children
     );
@@ -170,6 +172,6 @@ const styles = StyleSheet.create({
   // In a browser it would still take keys.
   covered: Platform.select({ web: { visibility: 'hidden' } as object, default: {} }),
   cover: { ...StyleSheet.absoluteFill, backgroundColor: Color.white },
-  notice: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: Space.size4x },
-  noticeText: { marginBottom: Space.size2x, textAlign: 'center' },
+  failure: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: Space.size4x },
+  failureText: { marginBottom: Space.size2x, textAlign: 'center' },
 });

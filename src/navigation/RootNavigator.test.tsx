@@ -7,7 +7,7 @@ import { Provider } from 'react-redux';
 
 import { store } from '@/core/store';
 
-import { freshLaunch } from './appShell.testing';
+import { freshLaunch, titles } from './appShell.testing';
 import { navigator } from './navigator';
 import { containerRef } from './pageContainer';
 import { _navPages, type PageName } from './pages';
@@ -68,8 +68,6 @@ it('draws the last state of many changes, and keeps what the pages below hold', 
   act(() => navigator.jumpTo(navigator.getCurrentRoutes()[0]!));
   expect(screen.getByText('MessagesPage 1')).toBeTruthy();
 });
-
-const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 
 it('closes one page for a double tap', () => {
   act(() => {

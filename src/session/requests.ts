@@ -36,9 +36,9 @@ export const login = ({
 
 interface UserProfile {
   GuidKey: string;
-  FirstName: string;
-  LastName: string;
-  EmployeeCode: string;
+  FirstName: string | null;
+  LastName: string | null;
+  EmployeeCode: string | null;
 }
 
 export const getUserInstances = (isSilent = false): RequestAction<{ instances: Instance[] }> => ({

@@ -7,6 +7,7 @@ import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
+import { titles, top } from '@/navigation/appShell.testing';
 import { pressBack } from '@/navigation/back';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
@@ -24,16 +25,7 @@ import { getCurrentInstance, isLoggedIn } from './selectors';
 import { ssoClient } from './sso/client';
 import type { Instance } from './types';
 
-jest.mock('@/platform/secureStore', () => {
-  const held = new Map<string, string>();
-  return {
-    secureStore: {
-      getItem: async (key: string) => held.get(key) ?? null,
-      setItem: async (key: string, value: string) => void held.set(key, value),
-      removeItem: async (key: string) => void held.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore');
 
 const { dispatch, getState } = store;
 
@@ -48,8 +40,6 @@ let sent: Sent[];
 let answers: Record<string, (request: Sent) => Answer>;
 
 const asked = (path: string) => sent.filter(({ url }) => url.endsWith(path));
-const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
-const top = () => navigator.getCurrentRoutes().at(-1)!;
 
 const company = (id: string, changes: Partial<Instance> = {}): Instance => ({
   instanceId: id,

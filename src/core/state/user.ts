@@ -23,7 +23,7 @@ export interface Instance {
   /** The company that the person is in. */
   isDefault?: boolean;
   /** False: the person must first confirm the link with an employee code. */
-  isConfirmed?: boolean;
+  isConfirmed?: boolean | null;
   permissions?: any;
   features?: string[];
   systemSettings?: ServerRecord;

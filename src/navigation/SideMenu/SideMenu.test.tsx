@@ -12,11 +12,11 @@ import { l } from '@/localisation/l';
 import { setUserInstances, setUserRole } from '@/session/actions/user';
 import { getFullAccessPermissions } from '@/session/permissions';
 
+import { titles } from '../appShell.testing';
 import { navigator, onStackChange } from '../navigator';
 import { _navPages } from '../pages';
 import { SideMenu } from '.';
 
-const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 const company = (name: string, isDefault = true) =>
   ({ instanceId: name, userGuidKey: name, name, isDefault, endpointUrl: '' }) as Instance;
 const live = (instances: Instance[]) => act(() => void store.dispatch(setUserInstances(instances)));

@@ -6,12 +6,11 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useParts } from '@/core/parts';
 import { testProps } from '@/core/sharedFunctions';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getFullName } from '@/session/selectors';
-
-import { useParts } from '@/core/parts';
 
 interface SideMenuHeaderProps {
   instanceName: string;

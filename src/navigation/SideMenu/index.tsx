@@ -6,7 +6,6 @@ import { AppVersionText } from '@/components/AppVersionText';
 import { InstanceList } from '@/components/InstanceList';
 import { analyticsActions } from '@/core/analytics';
 import { CovidSurveyAction } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Instance } from '@/core/state/user';
 import type { AppThunk } from '@/core/store';
@@ -30,7 +29,7 @@ import { SideMenuHeader } from './SideMenuHeader';
 import { SideMenuItem } from './SideMenuItem';
 
 const { icons } = SideMenuItem;
-const { events } = analyticsActions;
+const { events, logEvent } = analyticsActions;
 
 /** Brings a page forward that was visited before; it opens anew only when there is none. */
 function redirectWithCheckExistRoute(name: PageName) {
@@ -43,12 +42,6 @@ function redirectWithCheckExistRoute(name: PageName) {
   }
 }
 
-const log =
-  (event: string): AppThunk =>
-  (dispatch) => {
-    dispatch(analyticsActions.logEvent(event)).catch(ErrorExt.log);
-  };
-
 const navigateToPersonalDetails = (): AppThunk => (dispatch, getState) => {
   if (getState().authorizationReducer.endpointUrl) {
     dispatch(clearEndpointUrl());
@@ -57,7 +50,7 @@ const navigateToPersonalDetails = (): AppThunk => (dispatch, getState) => {
 };
 
 const navigateToPayslips = (): AppThunk => (dispatch) => {
-  dispatch(log(events.payslipsViewed));
+  void dispatch(logEvent(events.payslipsViewed));
   redirectWithCheckExistRoute('Payslips');
 };
 
@@ -67,7 +60,7 @@ const navigateToCovidSurvey = () =>
 const switchMode =
   (toManager: boolean): AppThunk =>
   (dispatch) => {
-    dispatch(log(toManager ? events.managerModeEnabled : events.employeeModeEnabled));
+    void dispatch(logEvent(toManager ? events.managerModeEnabled : events.employeeModeEnabled));
     dispatch(setUserRole(toManager));
     dispatch(navigateToDefaultScreen());
   };

@@ -2,12 +2,12 @@ import { memo, useEffect, useRef, useState } from 'react';
 
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch } from '@/core/hooks';
+import { useParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
+import { resetSearchEmployees, setFilterByEmployee, setFilteredEmployeePopFlag } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
-import { resetSearchEmployees, setFilterByEmployee, setFilteredEmployeePopFlag } from '../featureActions';
-import { useParts } from '@/core/parts';
 import { SearchInput } from './SearchInput';
 
 const checkEvery = 500;

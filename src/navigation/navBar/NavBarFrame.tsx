@@ -38,8 +38,9 @@ export function NavBarFrame({ route, titleConfig, leftButton, rightButton }: Nav
     set(Math.ceil(event.nativeEvent.layout.width));
   const isControl = isValidElement(titleConfig);
   const config = isControl ? undefined : (titleConfig as TitleConfig | undefined);
+  // If they gave way less readily, the title would lose a fraction of a point, and so its last letters.
   const sideOf = (own: number): ViewStyle =>
-    isControl ? {} : { flexGrow: 1, flexShrink: 1000, flexBasis: Math.max(left, right), minWidth: own };
+    isControl ? {} : { flexGrow: 1, flexShrink: 1e6, flexBasis: Math.max(left, right), minWidth: own };
 
   return (
     <View {...testProps('root')} style={[styles.bar, route.style]}>
@@ -79,6 +80,6 @@ const styles = StyleSheet.create({
   side: { flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
   slot: { flexDirection: 'row', alignItems: 'center', flexShrink: 0 },
-  title: { flexShrink: 1, alignItems: 'center', paddingHorizontal: Space.size0_75x },
+  title: { flexShrink: 1, maxWidth: '67%', alignItems: 'center', marginHorizontal: Space.size0_75x },
   control: { flex: 1, paddingRight: Space.size1x },
 });

@@ -7,17 +7,17 @@ import { MssPageEnum } from '@/core/codes';
 import { eventEmitter } from '@/core/emitter';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
+import { useParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 import { Space, TouchTarget } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 import { setRoute } from '../actions';
+import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from '../featureActions';
 import { getPresentedRoute, navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { GlyphButton, TextButton } from './buttons';
 import type { NavBarRight } from './content';
-import { changeMultiselectMode, scrollToCenter, selectAllAvailableEmployees } from '../featureActions';
-import { useParts } from '@/core/parts';
 import { TimesheetAuthOptionsDropdown } from './TimesheetAuthOptionsDropdown';
 
 type ListContent = Extract<NavBarRight, { kind: 'list' }>;

@@ -1,13 +1,13 @@
 import { filterCountries, filterNationalities } from '@/core/common/actions';
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch } from '@/core/hooks';
+import { useParts } from '@/core/parts';
 import { useScreenTexts } from '@/localisation/l';
 
+import { setTimesheetDetailsSearchQuery } from '../featureActions';
 import type { NavBarTitle } from './content';
 import { CountrySearchField } from './CountrySearchField';
 import { EmployeeSearchField } from './EmployeeSearchField';
-import { setTimesheetDetailsSearchQuery } from '../featureActions';
-import { useParts } from '@/core/parts';
 import { NavSearchField } from './NavSearchField';
 
 export type FieldTitle = Exclude<NavBarTitle, { kind: 'text' | 'day' }>;

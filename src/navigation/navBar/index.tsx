@@ -1,10 +1,11 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { parse } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useParts, type LeaveDialog } from '@/core/parts';
 import { responsiveFont, testProps } from '@/core/sharedFunctions';
 import type { RootState } from '@/core/state';
 import { Color, FontFamily } from '@/core/theme';
@@ -12,7 +13,6 @@ import { useScreenTexts } from '@/localisation/l';
 
 import type { Route } from '../pages';
 import { getNavBarContent, type NavBarTitle } from './content';
-import { useParts, type LeaveDialog } from '@/core/parts';
 import { isSame } from './isSame';
 import { LeftButton } from './LeftButton';
 import { NavBarFrame, type TitleConfig } from './NavBarFrame';
@@ -49,8 +49,9 @@ export const NavBar = memo(function NavBar({ openDrawer, style }: NavBarProps) {
   );
   const press = useLeftPress(openDrawer, toggleModal);
   useFileOpener();
-  // A change of language redraws the day in the title.
+  // A change of language redraws the day in the title, and a turned screen its size.
   useScreenTexts();
+  useWindowDimensions();
 
   if (!content) {
     return null;
@@ -108,7 +109,6 @@ const getDefaultTitleConfig = (title = ''): TitleConfig => ({
   style: {
     fontFamily: FontFamily.bold,
     fontSize: getTitleSize(title),
-    maxWidth: Math.floor(DimensionsExt.width * 0.67),
   },
   customProps: { numberOfLines: 1, ellipsizeMode: 'tail', ...testProps('nav-title') },
 });

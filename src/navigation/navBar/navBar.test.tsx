@@ -12,14 +12,14 @@ import { store } from '@/core/store';
 import { l } from '@/localisation/l';
 
 import { setRoute } from '../actions';
+import { titles } from '../appShell.testing';
 import { pressBack } from '../back';
-import { chooseDepartment } from '../featureActions';
+import { changeMultiselectMode, chooseDepartment } from '../featureActions';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { NavBar } from '.';
 import { EmployeeSearchField } from './EmployeeSearchField';
 
-const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 const set = (payload: object) => store.dispatch({ type: actionTypes.SET_INITIAL_ONBOARDING_DATA, payload });
 const drawn = jest.fn();
 const search = jest.fn((..._question: unknown[]) => () => {});
@@ -91,13 +91,27 @@ test('the arrow and the back button of the phone both ask before changes are los
   expect(titles()).toEqual(['UploadsPage', 'DocumentEditorPage']);
 });
 
-test('the back button of the phone leaves an open department and the offer of a shift as the arrow does', () => {
+test('the back button of the phone leaves views within a page, and the offer of a shift, as the arrow does', () => {
   const back = () => act(() => void store.dispatch(pressBack()));
   open('Attendance');
   const department = { departmentKey: 'kitchen', departmentName: 'Kitchen', employeeCount: 4 };
   act(() => void store.dispatch(chooseDepartment(department)));
   back();
   expect(store.getState().attendanceReducer.departmentKey).toBeNull();
+
+  act(() => {
+    navigator.resetTo({ ..._navPages.OffersPage });
+    store.dispatch({ type: actionTypes.SET_ROSTER_DATE, date: '2026-03-04' });
+  });
+  back();
+  expect(store.getState().rosterReducer.selectedRosterDate).toBeNull();
+
+  act(() => {
+    navigator.resetTo({ ..._navPages.TimesheetAuthorisation });
+    store.dispatch(changeMultiselectMode(true));
+  });
+  back();
+  expect(store.getState().timesheetAuthorisationReducer.multiselectMode).toBe(false);
 
   // The editor has made the missing timesheet and is used up.
   act(() =>

@@ -3,21 +3,17 @@ import { useCallback, useEffect } from 'react';
 import { eventEmitter } from '@/core/emitter';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
-import type { AppThunk } from '@/core/store';
 import type { LeaveDialog } from '@/core/parts';
 import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
 
 import { setRoute } from '../actions';
 import { guardLeaving, isAboveStart, resetToLoginPage } from '../back';
-import { navigator } from '../navigator';
+import { changeMultiselectMode, chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
+import { getPresentedRoute, navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setClockOutTab } from '../reducer';
 import { getNavBarContent, type LeftPress } from './content';
-import { chooseDepartment, clearRosterDate, setCalendarView } from '../featureActions';
-
-/** The listed page under the search mode, by the route's `index`. */
-const searchedPages = { 1: 'Attendance', 2: 'TimesheetAuthorisation', 3: 'Approvals' } as const;
 
 /** What the phone's own back button does as well: the questions before a document is left, and views within a page. */
 const sharedPresses: readonly LeftPress[] = [
@@ -25,6 +21,7 @@ const sharedPresses: readonly LeftPress[] = [
   'askAboutChanges',
   'askAboutSignature',
   'closeDepartment',
+  'closeOffersDay',
   'leaveSearch',
   'leaveSendOffer',
 ];
@@ -58,40 +55,25 @@ function warnAboutUpload() {
 export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDialog) => void) {
   const dispatch = useAppDispatch();
   const press = useCallback(
-    (what: LeftPress) =>
-      dispatch(((_dispatch, getState) => {
-        const { route } = getState().routerReducer;
-        switch (what) {
-          case 'openDrawer':
-            return openDrawer();
-          case 'goBack':
-            return goBack();
-          case 'pop':
-            return navigator.pop();
-          case 'callback':
-            return route?.navBarLeftCallback?.();
-          case 'closeDepartment':
-            return void dispatch(chooseDepartment());
-          case 'closeOffersDay':
-            return void dispatch(clearRosterDate());
-          case 'showMonth':
-            return void dispatch(setCalendarView(true));
-          case 'closeClockOutReview':
-            return void dispatch(setClockOutTab(false));
-          case 'leaveSearch':
-            return void dispatch(
-              setRoute({ ..._navPages[searchedPages[route?.index as keyof typeof searchedPages]] }),
-            );
-          case 'leaveSendOffer':
-            return leaveSendOffer();
-          case 'warnAboutUpload':
-            return warnAboutUpload();
-          case 'askAboutChanges':
-            return toggleModal('modalCloseWithoutChanges');
-          case 'askAboutSignature':
-            return toggleModal('modalCloseWithoutConfirmation');
-        }
-      }) satisfies AppThunk),
+    (what: LeftPress) => {
+      const actions: Record<LeftPress, () => unknown> = {
+        openDrawer,
+        goBack,
+        pop: navigator.pop,
+        callback: () => getPresentedRoute().navBarLeftCallback?.(),
+        closeDepartment: () => dispatch(chooseDepartment()),
+        closeOffersDay: () => dispatch(clearRosterDate()),
+        showMonth: () => dispatch(setCalendarView(true)),
+        closeClockOutReview: () => dispatch(setClockOutTab(false)),
+        // The list below gets its own bar back.
+        leaveSearch: () => dispatch(setRoute(getPresentedRoute())),
+        leaveSendOffer,
+        warnAboutUpload,
+        askAboutChanges: () => toggleModal('modalCloseWithoutChanges'),
+        askAboutSignature: () => toggleModal('modalCloseWithoutConfirmation'),
+      };
+      actions[what]();
+    },
     [dispatch, openDrawer, toggleModal],
   );
 
@@ -99,10 +81,14 @@ export function useLeftPress(openDrawer: () => void, toggleModal: (name: LeaveDi
     () =>
       guardLeaving((route) =>
         dispatch((_dispatch, getState) => {
-          const what = getNavBarContent(route, getState()).left?.press;
-          const isShared = what !== undefined && sharedPresses.includes(what);
+          const { left, right } = getNavBarContent(route, getState());
+          if (right?.kind === 'cancelSelection') {
+            dispatch(changeMultiselectMode(false));
+            return true;
+          }
+          const isShared = !!left && sharedPresses.includes(left.press);
           if (isShared) {
-            press(what);
+            press(left.press);
           }
           return isShared;
         }),

@@ -168,19 +168,23 @@ describe('an arriving notification', () => {
     expect(banner()).toBe(title);
   });
 
-  test.each([
-    ['4', 4],
-    [null, 0],
-    ['many', undefined],
-    [undefined, undefined],
-  ])('with the messages count %p sets the badge to %p', (MessagesCount, badge) => {
+  const messages = 'SET_MESSAGES_BADGE';
+  const offers = 'OFFERS.SET_BADGE';
+  test.each<[string, object, string, number | undefined]>([
+    [messages, { MessagesCount: '4' }, 'a', 4],
+    [messages, { MessagesCount: null }, 'a', 0],
+    [messages, { MessagesCount: 'many' }, 'a', undefined],
+    [messages, {}, 'a', undefined],
+    [offers, { OffersCount: 3 }, 'a', 3],
+    [offers, { OffersCount: 3 }, 'b', undefined],
+  ])('%s with %j of company %p: %p', (type, Data, id, badge) => {
     let set: number | undefined;
     const watch = (state = {}, action: any) => {
-      set = action.type === 'SET_MESSAGES_BADGE' ? action.badge : set;
+      set = action.type === type ? action.badge : set;
       return state;
     };
     registerSlices({ messagesReducer: watch } as unknown as SliceReducers);
-    arrives({ Data: { MessagesCount } });
+    arrives({ Data, instance: { id } });
     expect(set).toBe(badge);
   });
 

@@ -71,10 +71,10 @@ const applyPayload =
     if (badge !== undefined) {
       dispatch(setMessagesBadgeCount(badge));
     }
-    dispatch(updateOffersBadge(payload.Data.OffersCount));
     const { instanceId } = getCurrentInstance(getState());
-    // Another company's messages have no place in this one's lists.
+    // Another company's offers and messages have no place in this one.
     if (!instanceId || !isOfOtherInstance(payload, instanceId)) {
+      dispatch(updateOffersBadge(payload.Data.OffersCount));
       dispatch(addToLists(payload));
     }
   };

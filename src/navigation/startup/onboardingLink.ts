@@ -27,11 +27,22 @@ export const isOnboardingLink = (url: string): boolean => {
   return Boolean(email && code);
 };
 
-export const openOnboarding = (url: string): void =>
+/** Mail programs escape the "@". A plus sign stays one: addresses may have it. */
+const toPlain = (text: string): string => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
+export const openOnboarding = (url: string): void => {
+  const { email, code } = parseOnboardingLink(url);
   navigator.immediatelyResetRouteStack([
     { ..._navPages.LoginPage },
-    { ..._navPages.EnterOnboardingCode, pageProps: parseOnboardingLink(url) },
+    { ..._navPages.EnterOnboardingCode, pageProps: { email: toPlain(email), code: toPlain(code) } },
   ]);
+};
 
 const links = createLatest();
 

@@ -1,14 +1,13 @@
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
 import { underLoader } from '@/core/appActions';
-import { config } from '@/core/config';
 import { setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import {
+  adoptCompany,
   initUserInstances,
   redirectToEmployeeCodeValidation,
-  setupLocalisation,
   submitEmployeeCode,
   switchToInstance,
   type UserInstances,
@@ -19,14 +18,7 @@ import {
   setLocalAuthMethod,
   setTwoFactorAuthStatus,
 } from '@/session/actions/localAuth';
-import {
-  getUserProfile,
-  recordLogin,
-  setFeatures,
-  setSystemSettings,
-  setUserKey,
-  setUserRole,
-} from '@/session/actions/user';
+import { getUserProfile, recordLogin, setUserRole } from '@/session/actions/user';
 import { setPermissions } from '@/session/permissions';
 import { isModeSwitchingAvailable } from '@/session/selectors';
 import type { Instance, IsWanted } from '@/session/types';
@@ -62,11 +54,7 @@ const restoreSecurity = (): AppThunk<Promise<void>> => async (dispatch) => {
 const enterInstance =
   (instance: Instance, isWanted: IsWanted = () => true): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    config.endpointUrl = instance.endpointUrl ?? null;
-    dispatch(setUserKey(instance.userGuidKey));
-    dispatch(setSystemSettings(instance.systemSettings));
-    dispatch(setFeatures(instance.features));
-    dispatch(setupLocalisation(instance.localisationStrings));
+    dispatch(adoptCompany(instance));
     await dispatch(setPermissions(instance.permissions));
     // The phone answers while the profile is on its way.
     await Promise.all([dispatch(restoreUser()), dispatch(restoreSecurity())]);

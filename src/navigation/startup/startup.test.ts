@@ -15,18 +15,9 @@ import { navigator } from '../navigator';
 import { setPendingRoute } from '../push/reducer';
 import { handleDeepLink } from '../watcher/AppStateWatcher';
 import { findWay, initApp } from './initApp';
-import { parseOnboardingLink } from './onboardingLink';
+import { openOnboarding, parseOnboardingLink } from './onboardingLink';
 
-jest.mock('@/platform/secureStore', () => {
-  const held = new Map<string, string>();
-  return {
-    secureStore: {
-      getItem: async (key: string) => held.get(key) ?? null,
-      setItem: async (key: string, value: string) => void held.set(key, value),
-      removeItem: async (key: string) => void held.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore');
 
 const mockAlert = jest.fn();
 jest.mock('@/platform/alert', () => ({ showAlert: (...parts: unknown[]) => mockAlert(...parts) }));
@@ -280,4 +271,9 @@ test.each([
   ['https://x?email=a?code=1', 'a', ''],
 ])('reads the link "%s"', (url, email, code) => {
   expect(parseOnboardingLink(url)).toEqual({ email, code });
+});
+
+test('an escaped link fills in the address as people write it', () => {
+  openOnboarding('https://x?email=a+b%40c.d&code=12');
+  expect(top().pageProps).toEqual({ email: 'a+b@c.d', code: '12' });
 });

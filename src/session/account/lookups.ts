@@ -79,7 +79,7 @@ export const fetchAddress = (id = '', isPostal = false): AppThunk<Promise<void>>
       return dispatch(refuse(reply));
     }
     const shouldCapitalize = getState().systemSettingsReducer.KWMobileAppAutoCapitalise;
-    const toCapitals = (text: string) => StringExt.toUpperCase(text, shouldCapitalize);
+    const toCapitals = (text: string | null) => StringExt.toUpperCase(text ?? '', shouldCapitalize);
     const prefix = isPostal ? 'Postal' : '';
     const address = {
       [`${prefix}Country`]: toCapitals(addressInfo.country),
@@ -141,7 +141,7 @@ export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, 
           type: actionTypes.SET_BANK_DETAILS,
           bankName: name,
           bankState: state,
-          bsb: maskedNumber,
+          bsb: maskedNumber || fields.BankBSB,
         });
       } else {
         const text = screenTexts.Onboarding.msg_InvalidBSB;

@@ -214,11 +214,11 @@ export const searchAddresses = ({ text, onboardingCode, email, countryCode, lang
   );
 
 export interface AddressInfo {
-  country: string;
-  street: string;
-  suburb: string;
-  postCode: string;
-  state: string;
+  country: string | null;
+  street: string | null;
+  suburb: string | null;
+  postCode: string | null;
+  state: string | null;
 }
 
 export const fetchAddress = (id: string, onboardingCode: string | undefined, email: string | null) =>
@@ -252,7 +252,7 @@ export interface BankSearch {
 }
 
 export const fetchBankDetails = ({ bankNumber, countryCode = 'au', onboardingCode, email }: BankSearch) =>
-  post<Outcome & { bank?: { name: string; state: string; maskedNumber: string }; message?: string }>(
+  post<Outcome & { bank?: { name: string; state: string; maskedNumber: string | null }; message?: string }>(
     actionTypes.FETCH_BANK_DETAILS.REQUEST,
     Server.centralApi,
     '/user/checkbankidentificationcode',

@@ -43,7 +43,8 @@ export interface UserInstances {
   isLinkConfirmed: boolean;
 }
 
-const isConfirmed = (instance: Instance): boolean =>
+/** Companies that ask for no employee code say nothing about it. */
+const isLinkConfirmed = (instance: Instance): boolean =>
   !('isConfirmed' in instance) || instance.isConfirmed === true;
 
 export const initUserInstances =
@@ -58,7 +59,7 @@ export const initUserInstances =
       defaultInstance,
       instances,
       hasActiveSession: Boolean(defaultInstance.sessionToken),
-      isLinkConfirmed: isConfirmed(defaultInstance),
+      isLinkConfirmed: isLinkConfirmed(defaultInstance),
     };
   };
 
@@ -139,6 +140,18 @@ export const setupLocalisation =
     dispatch(setLocalisation((hasOwnTexts ? strings : dictionaries) ?? {}));
   };
 
+/** Where requests go from now on, who the person is there, and what the company has, sets and says. */
+export const adoptCompany =
+  (company: Instance): AppThunk =>
+  (dispatch) => {
+    config.endpointUrl = company.endpointUrl ?? null;
+    dispatch(setUserKey(company.userGuidKey));
+    dispatch(setSystemSettings(company.systemSettings));
+    // The features decide whose texts the next step takes.
+    dispatch(setFeatures(company.features));
+    dispatch(setupLocalisation(company.localisationStrings));
+  };
+
 /** The list of companies once `entered` is the current one; only its session goes on. */
 const recordNextInstance =
   (entered: Instance, sessionToken: string | null): AppThunk =>
@@ -173,13 +186,9 @@ const applyInstance =
 
     // No wait from here to the new token: a request or a picture drawn in between would take the old
     // company's token to the new company's server.
-    config.endpointUrl = company.endpointUrl ?? null;
-    dispatch(setUserKey(company.userGuidKey));
-    dispatch(setSystemSettings(company.systemSettings));
-    dispatch(setFeatures(company.features));
-    // The next company may have none of its own.
+    // The next company may have no texts of its own.
     l.reset();
-    dispatch(setupLocalisation(company.localisationStrings));
+    dispatch(adoptCompany(company));
     dispatch(recordNextInstance(instance, company.sessionToken ?? null));
 
     const isReady = await dispatch(prepareSession(company)).then(
@@ -239,7 +248,7 @@ export const switchInstance =
     dispatch(
       alone(async () => {
         const company: Instance = { ...instance, ...(await dispatch(switchToInstance(instance))) };
-        if (company.sessionToken && isConfirmed(company)) {
+        if (company.sessionToken && isLinkConfirmed(company)) {
           return dispatch(applyInstance(company, navigate));
         }
         const enter = (confirmed: Instance) =>

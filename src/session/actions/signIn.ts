@@ -1,7 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
 import { hideGlobalLoader } from '@/core/appActions';
-import { config } from '@/core/config';
 import { setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
@@ -10,16 +9,9 @@ import { navigateToDefaultScreen } from '@/navigation/actions';
 
 import { setPermissions } from '../permissions';
 import type { Instance, IsWanted } from '../types';
-import { setupLocalisation } from './instances';
+import { adoptCompany } from './instances';
 import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
-import {
-  getUserProfile,
-  recordPostLogin,
-  setFeatures,
-  setSystemSettings,
-  setUserKey,
-  setUserRole,
-} from './user';
+import { getUserProfile, recordPostLogin, setUserRole } from './user';
 
 /** From here on the next start of the app finds the session. */
 const storeCentralSession = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
@@ -40,12 +32,7 @@ export const completeSignIn =
     dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
     // Nor need the last session have ended with one, and a manager's side may be stored of it.
     dispatch(setUserRole(false));
-    config.endpointUrl = instance.endpointUrl ?? null;
-    dispatch(setUserKey(instance.userGuidKey));
-    dispatch(setSystemSettings(instance.systemSettings));
-    // The features decide whose texts the next step takes.
-    dispatch(setFeatures(instance.features));
-    dispatch(setupLocalisation(instance.localisationStrings));
+    dispatch(adoptCompany(instance));
     await dispatch(setPermissions(instance.permissions, true));
     await dispatch(setLocalAuthMethod());
     dispatch(recordPostLogin(instance.sessionToken ?? null, instance.endpointUrl ?? null));

@@ -55,8 +55,8 @@ export const getUserProfile =
       type: USER.SET_USER_PROFILE,
       payload: {
         guidKey: data.GuidKey,
-        firstName: data.FirstName,
-        lastName: data.LastName,
+        firstName: data.FirstName ?? '',
+        lastName: data.LastName ?? '',
         employeeCode: data.EmployeeCode,
       },
     });

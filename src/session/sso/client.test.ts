@@ -1,17 +1,11 @@
 import { NetworkError } from '@/core/api/errors';
 import { browserSession } from '@/platform/browserSession';
+import { secureStore } from '@/platform/secureStore';
 
 import { ssoClient } from './client';
 import { AmazonCognito } from './settings';
 
-const mockHeld = new Map<string, string>();
-jest.mock('@/platform/secureStore', () => ({
-  secureStore: {
-    getItem: async (key: string) => mockHeld.get(key) ?? null,
-    setItem: async (key: string, value: string) => void mockHeld.set(key, value),
-    removeItem: async (key: string) => void mockHeld.delete(key),
-  },
-}));
+jest.mock('@/platform/secureStore');
 jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
   getRandomValues: (bytes: Uint8Array) => bytes.map((_, index) => index * 7),
@@ -77,7 +71,7 @@ it.each([
 });
 
 it('stays signed out when a renewal is answered after the sign-out', async () => {
-  mockHeld.set('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
+  await secureStore.setItem('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
   let answer = (_reply: object): void => undefined;
   const isAsked = new Promise<void>((resolve) => {
     request.mockImplementationOnce(() => {
@@ -92,12 +86,12 @@ it('stays signed out when a renewal is answered after the sign-out', async () =>
   await ssoClient.forget();
   answer(json(200, { access_token: 'late', refresh_token: 'later', expires_in: 3600 }));
   await expect(late).resolves.toBeNull();
-  expect(mockHeld.size).toBe(0);
+  expect(await secureStore.getItem('ssoSession')).toBeNull();
   await expect(ssoClient.getAccessToken()).resolves.toBeNull();
 });
 
 it('has no token once the service has ended the session', async () => {
-  mockHeld.set('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
+  await secureStore.setItem('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
   request.mockResolvedValueOnce(json(400, { error: 'invalid_grant' }));
   await expect(ssoClient.getAccessToken()).resolves.toBeNull();
 });

@@ -45,16 +45,16 @@ export function ClockingShiftDetailsForm({
   const context = { can, employeeKey, timesheetKey };
   const config = getConfig(details, context);
 
+  const labels = getLabels(texts);
   const openChoices = (name: DetailName) => {
     const date = loaded.DTRStart || toServer(now());
     const data: ShiftDetailsData = {
       action: () => dispatch(getChoices(name, details, { employeeKey, timesheetKey, date })),
       onSelect: (item) => setDetails((current) => choose(current, name, item, context)),
     };
-    navigator.push({ ..._navPages.ShiftDetails, data });
+    navigator.push({ ..._navPages.ShiftDetails, navTitle: labels[name], data });
   };
 
-  const labels = getLabels(texts);
   const shown = detailNames.filter(
     (name) => config[name].isVisible && (name !== 'ShiftType' || isShiftTypeAllowed),
   );
