@@ -32,7 +32,7 @@ async function swipe(page, session) {
   await page.waitForTimeout(400);
 }
 
-/** The shortest times from a tap on the tab to the first row, with few and with many entries in the answer. */
+/** The shortest times to the first row after a tap on the tab, with few and with many entries in the answer. */
 async function compareVisits(page, context, app, { path, entries, few, many, tab, row }) {
   const best = { few: Infinity, many: Infinity };
   // The first visits also pay for loading and compiling.
@@ -44,7 +44,7 @@ async function compareVisits(page, context, app, { path, entries, few, many, tab
       for (const visit of ['first', 'second']) {
         await page.getByTestId('ess-offers-tab').click();
         await page.waitForTimeout(300);
-        const time = await page.evaluate(scripts.openTab, [tab, row]);
+        const time = await page.evaluate(scripts.openTab, [tab, row, path]);
         if (visit === 'second') best[size] = Math.min(best[size], time);
         await page.waitForTimeout(300);
       }
@@ -68,7 +68,7 @@ export const prepareTimesheets =
       return compareVisits(page, context, app, {
         path,
         entries: (count) =>
-          Array.from({ length: count }, (_, at) => ({ ...entry, GuidKey: `timesheet-${at}` })),
+          Array.from({ length: count }, (_, at) => ({ ...entry, TimesheetGuidKey: `timesheet-${at}` })),
         few: 20,
         many: 2000,
         tab: 'ess-timesheets-tab',

@@ -82,7 +82,7 @@ export async function askForDayOff(page: Page): Promise<string> {
   await button(page, 'Next month').click();
   await expect(month).not.toHaveText(thisMonth);
   // Before its shifts have come, every day looks free.
-  await expect(button(page, /^\w+ [789] \w+, Roster/).first()).toBeVisible();
+  await expect(button(page, /^\w+ 1\d \w+, Roster/).first()).toBeVisible();
   const free = button(page, /^\w+ (1\d|2[0-7]) \w+$/).last();
   const day = (await free.getAttribute('aria-label'))!;
   await free.click();

@@ -99,7 +99,8 @@ await withBrowser(async (browser, addresses) => {
   note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
 
   const timesheets = await inTurns(prepareTimesheets(browser, addresses));
-  compare('2,000 timesheets, against 20', ms, timesheets.many, timesheets.few, 1.2);
+  // Two megabytes, which the browser reads before the app sees any of them.
+  note('2,000 timesheets: longer than 20', ms(timesheets.many - timesheets.few), 'at most 100 ms');
 
   const chats = await inTurns(prepareLists(browser, addresses, messages));
   compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);

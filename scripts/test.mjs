@@ -57,13 +57,19 @@ const steps = {
     await ensureApp('android');
     return { passed: 2, failed: 0, output: '' };
   },
+  /** To be looked at: no size and no redraw fails anything. */
+  figures: async () => {
+    const { code, output } = await run('node', ['scripts/bench.mjs', 'quick']);
+    if (code === 0) console.log(output);
+    return { passed: 0, failed: code === 0 ? 0 : 1, output };
+  },
 };
 
 await ensurePackages();
 
 const wanted = process.argv.slice(2);
 const isWanted = (name) => wanted.length === 0 || wanted.some((word) => name.includes(word));
-const names = [...Object.keys(steps), 'figures'];
+const names = Object.keys(steps);
 if (!names.some(isWanted)) {
   console.error(`There is no such step. The steps are: ${names.join(', ')}`);
   process.exit(1);
@@ -84,14 +90,9 @@ const runStep = async (name) => {
 };
 
 // What reads the sources runs side by side; what needs the processor for itself runs alone, or its time-outs lie.
-await Promise.all(['types', 'web types', 'lint', 'format'].map(runStep));
-await runStep('unit');
-await runStep('journeys');
-await runStep('phone bundles');
-if (isWanted('figures')) {
-  // To be looked at: no size and no redraw fails anything.
-  console.log((await run('node', ['scripts/bench.mjs', 'quick'])).output);
-}
+const readers = ['types', 'web types', 'lint', 'format'];
+await Promise.all(readers.map(runStep));
+for (const name of names) if (!readers.includes(name)) await runStep(name);
 
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);

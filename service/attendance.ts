@@ -1,6 +1,6 @@
 import { AttendanceResponseStatus, LeaveRequestAction, TimesheetType } from '../src/core/codes';
 
-import type { Employee } from './data/employees';
+import { toListed, type Employee } from './data/employees';
 import { detailsOf, type WorkDetailKeys } from './data/workDetails';
 import { now } from './dates';
 import { leaveOf, overlaps } from './leave';
@@ -99,10 +99,7 @@ export const toAttendanceShift = (entry: Attendance) => {
   const { employee, planned, worked } = entry;
   return {
     Status: entry.status,
-    EmployeeGuidKey: employee.GuidKey,
-    EmployeeName: `${employee.FirstName} ${employee.LastName}`,
-    EmployeeCode: employee.EmployeeCode,
-    HasAvatar: employee.hasAvatar,
+    ...toListed(employee),
     Role: detailsOf(employee.companyId, entry.keys).Role?.Name ?? null,
     RosterItemGuidKey: planned?.GuidKey ?? null,
     TimesheetGuidKey: worked?.GuidKey ?? null,

@@ -1,7 +1,7 @@
 import { ClockingStatus } from '../src/core/codes';
 
-import { detailsOf, keysOf } from './data/workDetails';
-import { addMinutes, minutesBetween } from './dates';
+import { detailsOf, keysOf, placeNames } from './data/workDetails';
+import { addMinutes, secondsBetween } from './dates';
 import { number, optional, record } from './read';
 import { refuse } from './refusal';
 import type { EmployeeCall } from './router';
@@ -23,9 +23,6 @@ export const nextRoster = (call: EmployeeCall): RosterItem | undefined => {
     (item) => !worked.has(item.GuidKey) && item.end > now && item.start < addMinutes(now, 24 * 60),
   );
 };
-
-export const seconds = (from: string | null | undefined, to: string | null | undefined): number =>
-  from && to ? minutesBetween(from, to) * 60 : 0;
 
 /** The answer to every clocking request; `last` is a shift that has just ended. */
 export const status = (call: EmployeeCall, last?: Shift) => {
@@ -49,8 +46,8 @@ export const status = (call: EmployeeCall, last?: Shift) => {
       RosterEnd: roster?.end ?? null,
       RosterBreakStart: roster?.breakStart ?? null,
       RosterBreakEnd: roster?.breakEnd ?? null,
-      TotalRosterSeconds: seconds(roster?.start, roster?.end),
-      TotalRosterBreakSeconds: seconds(roster?.breakStart, roster?.breakEnd),
+      TotalRosterSeconds: secondsBetween(roster?.start, roster?.end) ?? 0,
+      TotalRosterBreakSeconds: secondsBetween(roster?.breakStart, roster?.breakEnd) ?? 0,
     },
     Timesheet: {
       TimesheetGuidKey: shift?.GuidKey ?? '',
@@ -65,11 +62,7 @@ export const status = (call: EmployeeCall, last?: Shift) => {
       TotalTimesheetSeconds: shift ? workSeconds(shift) : 0,
       TotalBreakSeconds: shift ? breakSeconds(shift) : 0,
     },
-    LDR: {
-      Location: details.Location?.Name,
-      Department: details.Department?.Name,
-      Role: details.Role?.Name,
-    },
+    LDR: placeNames(details),
   };
 };
 

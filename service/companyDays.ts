@@ -57,7 +57,7 @@ export const summariseDays = <T extends object>(
   return Array.from({ length: longestRange }, (_, i) => addDays(range.dateStart, i))
     .filter((date) => date <= range.dateEnd)
     .map((date) => ({
-      Date: `${date}T00:00`,
+      Date: `${date}T00:00:00`,
       IsPublicHoliday: holidays.some(({ first, last }) => first <= date && date <= last),
       ...count(date),
     }));

@@ -27,6 +27,12 @@ export const addMinutes = (moment: string, minutes: number): string =>
 export const minutesBetween = (from: string, to: string): number =>
   Math.round((new Date(to).getTime() - new Date(from).getTime()) / 60_000);
 
+/** None while one of them is open. */
+export const secondsBetween = (
+  from: string | null | undefined,
+  to: string | null | undefined,
+): number | null => (from && to ? minutesBetween(from, to) * 60 : null);
+
 export const daysBetween = (from: string, to: string): number =>
   Math.round(minutesBetween(`${from}T12:00`, `${to}T12:00`) / (24 * 60));
 

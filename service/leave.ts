@@ -1,14 +1,16 @@
 import { LeaveRequestAction, LeaveRequestHoursSourceType } from '../src/core/codes';
 
 import type { Employee } from './data/employees';
+import { leaveSamples, type LeaveSample } from './data/leave';
 import { leaveTypes } from './data/workDetails';
-import { at, minutesBetween } from './dates';
+import { at, daysBetween, minutesBetween } from './dates';
+import { findFile } from './files';
 import { guid } from './keys';
 import { pdf } from './pdf';
-import { rosterOf } from './roster';
+import { plannedMinutes, rosterOf } from './roster';
 import { part, world } from './world';
 
-/** A file that lies with a leave request; its content is under `AttachmentGuidKey` in `leaveFiles`. */
+/** A file that lies with a leave request; `AttachmentGuidKey` is the key of its content. */
 export interface LeaveAttachment {
   AttachmentGuidKey: string;
   Name: string;
@@ -60,8 +62,7 @@ const fullDay = 24 * 60;
 
 /** Five of seven days, whichever they are: these companies work at weekends too. */
 const workdays = ({ start, end }: Period): number => {
-  const days =
-    Math.round(minutesBetween(`${start.slice(0, 10)}T12:00`, `${end.slice(0, 10)}T12:00`) / fullDay) + 1;
+  const days = daysBetween(start.slice(0, 10), end.slice(0, 10)) + 1;
   return Math.floor(days / 7) * 5 + Math.min(days % 7, 5);
 };
 
@@ -79,12 +80,7 @@ export const leaveMinutes = (
     return total % fullDay === 0 ? total : Math.ceil(total / fullDay) * (total % fullDay);
   }
   if (source === roster) {
-    return rosterOf(employeeKey)
-      .filter((shift) => overlaps(shift, period))
-      .reduce((sum, { start, end, breakStart, breakEnd }) => {
-        const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
-        return sum + minutesBetween(start, end) - pause;
-      }, 0);
+    return plannedMinutes(rosterOf(employeeKey).filter((shift) => overlaps(shift, period)));
   }
   return workdays(period) * (minutesADay[source] ?? 8 * 60);
 };
@@ -95,59 +91,12 @@ export const attachmentTypes = ['Medical certificate', 'Statutory declaration', 
   Name,
 }));
 
-interface Sample {
-  of: string;
-  type: string;
-  day: number;
-  days?: number;
-  action?: LeaveRequestAction;
-  comments?: string;
-  certificate?: string;
-  changes?: Partial<LeaveRequest>;
-}
-
-const { approved, declined, preApproved, requested } = LeaveRequestAction;
-const samples: Sample[] = [
-  {
-    of: 'ava',
-    type: 'Sick leave',
-    day: -9,
-    action: approved,
-    comments: 'Flu',
-    certificate: 'Medical certificate.pdf',
-  },
-  {
-    of: 'ava',
-    type: 'Annual leave',
-    day: 12,
-    days: 3,
-    action: approved,
-    comments: 'A few days at the coast',
-  },
-  { of: 'ava', type: 'Annual leave', day: 24, comments: 'My sister gets married' },
-  {
-    of: 'ava',
-    type: 'Annual leave',
-    day: 33,
-    days: 2,
-    action: declined,
-    changes: { managerComments: 'We have the street festival that weekend, sorry.' },
-  },
-  { of: 'ivy', type: 'Annual leave', day: 8, days: 5, comments: 'Visiting my parents' },
-  { of: 'leo', type: 'Sick leave', day: 1, certificate: 'Doctor.pdf' },
-  { of: 'zoe', type: 'Unpaid leave', day: 15, comments: 'Exams' },
-  { of: 'kim', type: 'Annual leave', day: 5, action: approved, changes: { isCancellationRequested: true } },
-  { of: 'raj', type: 'Annual leave', day: 6, days: 2, action: preApproved },
-  { of: 'ruth', type: 'Annual leave', day: 10, days: 4, comments: 'Holidays' },
-  { of: 'omar', type: 'Sick leave', day: -4, action: approved },
-];
-
-const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
+const toRequest = (employee: Employee, sample: LeaveSample): LeaveRequest => {
   const { day } = sample;
   const period = { start: at(day, '08:00'), end: at(day + (sample.days ?? 1) - 1, '17:30') };
   const hoursSource = LeaveRequestHoursSourceType.default;
   const key = guid('leave', employee.GuidKey, sample.type, day);
-  const action = sample.action ?? requested;
+  const action = sample.action ?? LeaveRequestAction.requested;
   return {
     GuidKey: key,
     companyId: employee.companyId,
@@ -157,9 +106,9 @@ const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
     ...period,
     minutes: leaveMinutes(employee.GuidKey, hoursSource, period),
     action,
-    managerComments: null,
-    decidedAt: action === requested ? null : at(Math.min(day, 0) - 1, '15:10'),
-    isCancellationRequested: false,
+    managerComments: sample.managerComments ?? null,
+    decidedAt: action === LeaveRequestAction.requested ? null : at(Math.min(day, 0) - 1, '15:10'),
+    isCancellationRequested: sample.isCancellationRequested ?? false,
     comments: sample.comments ?? '',
     details: [],
     requestedAt: at(Math.min(day, 0) - 2, '09:40'),
@@ -174,15 +123,14 @@ const toRequest = (employee: Employee, sample: Sample): LeaveRequest => {
           },
         ]
       : [],
-    ...sample.changes,
   };
 };
 
 /** The leave requests of every company, in no order. */
 export const leaveRequests = part<LeaveRequest[]>('leaveRequests', () =>
-  samples.flatMap((sample) =>
+  leaveSamples.flatMap((sample) =>
     world.employees
-      .filter(({ FirstName }) => FirstName.toLowerCase() === sample.of)
+      .filter(({ FirstName }) => FirstName === sample.of)
       .map((employee) => toRequest(employee, sample)),
   ),
 );
@@ -213,28 +161,11 @@ export const leaveBalance = (
   return { requestedHours, availableHours: allowance === undefined ? 0 : allowance - requestedHours };
 };
 
-/** Beside the world, which is copied at every change: a file never changes, and the world names those that count. */
-const contents = new Map<string, Buffer>();
-
-interface LeaveFile {
-  companyId: string;
-  name: string;
-  type: string;
-}
-
-/** Files that were sent in, by key. */
-export const leaveFiles = part<Record<string, LeaveFile>>('leaveFiles', () => ({}));
-
-export const keepLeaveFile = (key: string, file: LeaveFile, content: Buffer): void => {
-  leaveFiles()[key] = file;
-  contents.set(key, content);
-};
-
 /** The content of an attachment; those of the demo data are written when somebody asks for them. */
-export const leaveFile = ({ AttachmentGuidKey: key, Name }: LeaveAttachment) => ({
-  name: Name,
-  type: leaveFiles()[key]?.type ?? 'application/pdf',
-  content:
-    contents.get(key) ??
-    pdf(Name.replace(/\.pdf$/, ''), ['This certifies that the holder was unfit for work.']),
+export const leaveFile = ({ AttachmentGuidKey, Name: name }: LeaveAttachment) => ({
+  name,
+  ...(findFile(AttachmentGuidKey) ?? {
+    type: 'application/pdf',
+    content: pdf(name.replace(/\.pdf$/, ''), ['This certifies that the holder was unfit for work.']),
+  }),
 });

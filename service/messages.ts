@@ -1,224 +1,26 @@
 import { ConversationType, PushActionType, PushRouteType } from '../src/core/codes';
 
-import { companies } from './data/companies';
 import {
-  answerToQuestion,
-  dialogues,
-  firstWords,
-  news,
-  replies,
-  smallTalk,
-  type Line,
-} from './data/conversations';
+  conversations,
+  conversationsOf,
+  messageOf,
+  nameOf,
+  toConversation,
+  toNotification,
+  withZone,
+  type Conversation,
+  type Message,
+} from './conversations';
+import { answerToQuestion, replies } from './data/conversations';
 import { push } from './demo';
-import { confirmationKeyOf, guid, newGuid } from './keys';
-import { part, world } from './world';
-
-/** Times are milliseconds since 1970; null is "not yet". */
-export interface Message {
-  GuidKey: string;
-  /** The key that the sender's app gave it. */
-  clientKey: string | null;
-  /** Key of the employee who wrote it; null is the company itself. */
-  from: string | null;
-  title: string | null;
-  text: string;
-  sentAt: number;
-  deliveredAt: number | null;
-  readAt: number | null;
-}
-
-/** Two people who write to each other, or one who gets a notification. */
-export interface Conversation {
-  GuidKey: string;
-  companyId: string;
-  type: ConversationType;
-  /** Keys of the employees. */
-  members: string[];
-  /** Oldest first. */
-  messages: Message[];
-  /** So many further ones came before them (see `allMessages`). */
-  olderCount: number;
-  /** Who deleted it sees only what was written since, by employee. */
-  deletedAt: Record<string, number>;
-}
+import { newGuid } from './keys';
+import { findEmployee, world } from './world';
 
 /** Where a tap on a notification leads. */
 interface PushRoute {
   Type: number;
   Value: unknown;
 }
-
-const minute = 60_000;
-const hour = 60 * minute;
-const day = 24 * hour;
-
-// What has been there before
-
-const messageOf = (key: string, from: string | null, text: string, sentAt: number): Message => ({
-  GuidKey: key,
-  clientKey: null,
-  from,
-  title: null,
-  text,
-  sentAt,
-  deliveredAt: sentAt + 1000,
-  readAt: sentAt + 5 * minute,
-});
-
-const seedChat = (companyId: string, pair: [string, string], lines: Line[], endedAt: number) => {
-  const key = guid('chat', ...pair);
-  const messages = lines.map(([who, text], i) =>
-    messageOf(guid(key, i), pair[who], text, endedAt - (lines.length - 1 - i) * 7 * minute),
-  );
-  return { GuidKey: key, companyId, type: ConversationType.chats, members: pair, messages } as const;
-};
-
-const seedChats = (now: number): Conversation[] => {
-  const companyIds = [...new Set(world.employees.map(({ companyId }) => companyId))];
-  return companyIds.flatMap((companyId) => {
-    const keys = world.employees.filter((entry) => entry.companyId === companyId).map((e) => e.GuidKey);
-    // Everybody knows the next four in the list, so that each has several chats.
-    return keys.flatMap((first, i) =>
-      [1, 2, 3, 4].map((step): Conversation => {
-        const turn = i * 3 + step;
-        const second = keys[(i + step) % keys.length] ?? first;
-        const lines = dialogues[turn % dialogues.length] ?? [];
-        const endedAt = now - (((turn * 5) % 9) * 11 * hour + turn * 4 * minute);
-        const chat = seedChat(companyId, [first, second], lines, endedAt);
-        const last = chat.messages.at(-1);
-        if (last && turn % 2) last.readAt = null;
-        // The first person and the manager have written to each other for years.
-        return { ...chat, olderCount: companyId === 'harbour' && turn === 3 ? 4995 : 0, deletedAt: {} };
-      }),
-    );
-  });
-};
-
-const toNotification = (
-  companyId: string,
-  employeeKey: string,
-  message: Message,
-  key = newGuid(),
-): Conversation => ({
-  GuidKey: key,
-  companyId,
-  type: ConversationType.notifications,
-  members: [employeeKey],
-  messages: [message],
-  olderCount: 0,
-  deletedAt: {},
-});
-
-const pastNews = 45;
-
-const linkHost = process.env.UNIVERSAL_LINK_HOST ?? 'app.kestrowane.example';
-
-/** Where the company pays annualised wages, the newest of all asks to confirm the hours. */
-const newsOf = (companyId: string, employeeKey: string, i: number): [string, string] => {
-  const hasAnnualWage = companies.find(({ id }) => id === companyId)?.features.includes('annualWage');
-  if (i > 0 || !hasAnnualWage) return news[i % news.length] ?? ['', ''];
-  const link = `app://${linkHost}/annualWage?confirmationGuidKey=${confirmationKeyOf(employeeKey)}`;
-  return ['Confirm your hours', `Please look at your hours of the last pay period and confirm them: ${link}`];
-};
-
-const seedNotifications = (now: number): Conversation[] =>
-  world.employees.flatMap(({ GuidKey, companyId }) =>
-    Array.from({ length: pastNews }, (_, i) => {
-      const [title, text] = newsOf(companyId, GuidKey, i);
-      const key = guid('news', GuidKey, i);
-      const sentAt = now - 2 * hour - i * 1.4 * day;
-      const message = { ...messageOf(guid(key), null, text, sentAt), title };
-      return toNotification(companyId, GuidKey, i < 2 ? { ...message, readAt: null } : message, key);
-    }),
-  );
-
-/** Every conversation of every company, in no order. */
-export const conversations = part<Conversation[]>('conversations', () => {
-  const now = Date.now();
-  return [...seedChats(now), ...seedNotifications(now)];
-});
-
-const olderMessages = new Map<string, Message[]>();
-
-/** The long past never changes, so it stays out of the world, which is copied with every request. */
-const pastOf = ({ GuidKey, members, olderCount, messages: [first] }: Conversation): Message[] => {
-  const known = olderMessages.get(GuidKey);
-  if (known || !olderCount || !first) return known ?? [];
-  const past = Array.from({ length: olderCount }, (_, i) => {
-    const text = (i ? smallTalk[i % smallTalk.length] : firstWords) ?? '';
-    const sentAt = first.sentAt - day - (olderCount - i) * 2.9 * hour;
-    return messageOf(guid(GuidKey, 'past', i), members[i % 2] ?? null, text, sentAt);
-  });
-  olderMessages.set(GuidKey, past);
-  return past;
-};
-
-/** What an employee sees of a conversation, oldest first. */
-export const messagesFor = (conversation: Conversation, employeeKey: string): Message[] => {
-  const deletedAt = conversation.deletedAt[employeeKey] ?? 0;
-  const all = conversation.olderCount
-    ? [...pastOf(conversation), ...conversation.messages]
-    : conversation.messages;
-  return deletedAt ? all.filter(({ sentAt }) => sentAt > deletedAt) : all;
-};
-
-export const conversationsOf = (employeeKey: string, type: ConversationType): Conversation[] =>
-  conversations()
-    .filter(
-      (entry) =>
-        entry.type === type &&
-        entry.members.includes(employeeKey) &&
-        (entry.messages.at(-1)?.sentAt ?? 0) > (entry.deletedAt[employeeKey] ?? 0),
-    )
-    .sort((a, b) => (b.messages.at(-1)?.sentAt ?? 0) - (a.messages.at(-1)?.sentAt ?? 0));
-
-// The records of the service
-
-/** Writes a moment for the reader: on the clock of who asks, or with its zone in a notification. */
-export type Clock = (time: number) => string;
-const withZone: Clock = (time) => new Date(time).toISOString();
-
-const nameOf = (employeeKey: string | null | undefined): string => {
-  const found = world.employees.find(({ GuidKey }) => GuidKey === employeeKey);
-  return found ? `${found.FirstName} ${found.LastName}` : '';
-};
-
-export const toMessage = (
-  { GuidKey, members }: Conversation,
-  message: Message,
-  employeeKey: string,
-  clock: Clock,
-) => ({
-  GuidKey: message.GuidKey,
-  ConversationGuidKey: GuidKey,
-  ClientMessageGuidKey: message.clientKey,
-  CreatedBy: message.from ?? members[0],
-  CreatedAtUTC: clock(message.sentAt),
-  DeliveredAtUTC: message.deliveredAt === null ? null : clock(message.deliveredAt),
-  ReadAtUTC: message.readAt === null ? null : clock(message.readAt),
-  Message: message.text,
-  Title: message.title,
-  IsOwner: message.from === employeeKey,
-});
-
-export const toConversation = (conversation: Conversation, employeeKey: string, clock: Clock) => {
-  const { GuidKey, members, messages } = conversation;
-  const last = messages.at(-1);
-  return {
-    GuidKey,
-    Name: nameOf(members.find((key) => key !== employeeKey)) || (last?.title ?? ''),
-    CreatedBy: members[0],
-    Messages: last ? [toMessage(conversation, last, employeeKey, clock)] : [],
-    Recipients: members.map((key) => ({
-      GuidKey: key,
-      Recipient: nameOf(key),
-      HasAvatar: world.employees.find((entry) => entry.GuidKey === key)?.hasAvatar ?? false,
-    })),
-  };
-};
-
-// Notifications on the phone
 
 const isUnread = ({ messages }: Conversation, employeeKey: string): boolean => {
   const last = messages.at(-1);
@@ -227,7 +29,7 @@ const isUnread = ({ messages }: Conversation, employeeKey: string): boolean => {
 
 /** The phones that hear of an employee's news: those on which the person works in that job, or in another company. */
 const phonesOf = (employeeKey: string) => {
-  const companyOf = (key: string | null) => world.employees.find(({ GuidKey }) => GuidKey === key)?.companyId;
+  const companyOf = (key: string | null) => findEmployee(key)?.companyId;
   const person = world.people.find(({ employments }) =>
     employments.some((entry) => entry.employeeKey === employeeKey),
   );
@@ -266,7 +68,7 @@ interface PushContent {
 
 /** Answers whether any phone has heard it. */
 const pushTo = (employeeKey: string, { title, message, ...content }: PushContent): boolean => {
-  const employee = world.employees.find(({ GuidKey }) => GuidKey === employeeKey);
+  const employee = findEmployee(employeeKey);
   const badge = unreadCountOf(employeeKey);
   const Data = Array.isArray(content.Data)
     ? content.Data
@@ -305,7 +107,7 @@ interface Notice {
 
 /** Sends a notification: it joins the person's list, arrives as a push and moves the badge. */
 export const notify = (employeeKey: string, { title, text, route, data }: Notice): void => {
-  const employee = world.employees.find(({ GuidKey }) => GuidKey === employeeKey);
+  const employee = findEmployee(employeeKey);
   if (!employee) return;
   const message: Message = {
     ...messageOf(newGuid(), null, text, Date.now()),

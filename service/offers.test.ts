@@ -11,7 +11,7 @@ test('an offered shift goes to the first one who accepts, and onto the roster on
   const people = [await service.signIn('ava'), await service.signIn('mia')];
   const offerOf = async ({ work }: (typeof people)[0]) => {
     const { data } = await work('POST', '/Roster/GetRosterOffers', {});
-    return data.find(({ DateTimeStart }: { DateTimeStart: string }) => DateTimeStart.endsWith('T06:30'));
+    return data.find(({ DateTimeStart }: { DateTimeStart: string }) => DateTimeStart.includes('T06:30'));
   };
   const [avas, mias] = await Promise.all(people.map(offerOf));
   const accept = (person: number, { GuidKey, OfferType }: typeof avas) =>
@@ -21,12 +21,14 @@ test('an offered shift goes to the first one who accepts, and onto the roster on
   expect((await accept(0, avas)).status).toBe(200);
   expect(await accept(1, mias)).toMatchObject({
     status: 409,
-    data: { message: expect.stringContaining('taken') },
+    data: { Message: expect.stringContaining('taken') },
   });
   expect(await offerOf(people[1]!)).toBeUndefined();
 
   // The first answer may have been lost on the way.
   expect((await accept(0, avas)).status).toBe(200);
-  const taken = rosterOf(people[0]!.instance.userGuidKey).filter(({ start }) => start === avas.DateTimeStart);
+  const taken = rosterOf(people[0]!.instance.userGuidKey).filter(({ start }) =>
+    avas.DateTimeStart.startsWith(start),
+  );
   expect(taken).toHaveLength(1);
 });

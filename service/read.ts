@@ -19,6 +19,10 @@ export const filledText: Reader<string> = (value, name) =>
 export const number: Reader<number> = (value, name) =>
   typeof value === 'number' && Number.isFinite(value) ? value : wrong(name, 'a number');
 
+/** A count in an address, where everything is text. */
+export const count: Reader<number> = (value, name) =>
+  typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : wrong(name, 'a count');
+
 export const bool: Reader<boolean> = (value, name) =>
   typeof value === 'boolean' ? value : wrong(name, 'true or false');
 
@@ -70,3 +74,9 @@ export const record =
 
 /** Reads the named fields of a request's body or query; fields that are not named are left unread. */
 export const read = <S extends Shape>(value: unknown, shape: S): Fields<S> => record(shape)(value, 'body');
+
+/** The part of a list that a query asks for. */
+export const pageOf = <T>(all: T[], query: unknown): T[] => {
+  const { take, skip } = read(query, { take: count, skip: count });
+  return all.slice(skip, skip + take);
+};

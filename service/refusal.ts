@@ -5,7 +5,7 @@ export interface RefusalOptions {
   keepChanges?: boolean;
 }
 
-/** Thrown by a handler: the request is answered with this status and `{message}`, and changes nothing. */
+/** Thrown by a handler: the request is answered with this status and the message, and changes nothing. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -20,3 +20,6 @@ export class Refusal extends Error {
 export const refuse = (status: number, message: string, options?: RefusalOptions): never => {
   throw new Refusal(status, message, options);
 };
+
+/** The service's way of saying no to a change that it has understood. */
+export const deny = (Message: string): never => refuse(200, Message, { data: { Success: false } });

@@ -1,8 +1,9 @@
 import type { Employee } from './data/employees';
+import { isOnLeave } from './data/leave';
 import { areas, events, functions, keysOf, shiftTypes, type WorkDetailKeys } from './data/workDetails';
 import { addDays, addMinutes, inDays, minutesBetween, now, today } from './dates';
 import { guid } from './keys';
-import { part, world } from './world';
+import { findEmployee, part, world } from './world';
 
 /** A planned shift; its times are on the clock of the place of work. */
 export interface RosterItem {
@@ -33,7 +34,8 @@ const hours: Record<string, [string, string, string, string]> = {
   'Night care': ['22:00', '06:00', '02:00', '02:30'],
 };
 
-const shiftOn = (day: string, employee: Employee): RosterItem => {
+/** What somebody works on a day like any other. */
+export const shiftOn = (day: string, employee: Employee): RosterItem => {
   const { companyId, GuidKey: employeeKey } = employee;
   const [start, end, breakStart, breakEnd] = hours[employee.department] ?? [
     '09:00',
@@ -62,7 +64,7 @@ const dayOff = 5;
 const plan = (employee: Employee, from: number, to: number): RosterItem[] => {
   const turn = employee.FirstName === 'Sam' ? dayOff : world.employees.indexOf(employee) % 4;
   return Array.from({ length: to - from }, (_, day) => from + day)
-    .filter((offset) => isWorkday(offset, turn))
+    .filter((offset) => isWorkday(offset, turn) && !isOnLeave(employee.FirstName, offset))
     .map((offset) => shiftOn(inDays(offset), employee));
 };
 
@@ -126,7 +128,7 @@ const runningFor: Record<string, number> = { Leo: 170, Zoe: 140, Ruth: 80, Kim: 
 const quarter = 15;
 
 const aroundNow = (item: RosterItem): RosterItem[] => {
-  const name = world.employees.find(({ GuidKey }) => GuidKey === item.employeeKey)?.FirstName ?? '';
+  const name = findEmployee(item.employeeKey)?.FirstName ?? '';
   if (!item.start.startsWith(today())) return [item];
   // Helps out today without being planned.
   if (name === 'Raj') return [];
@@ -145,6 +147,13 @@ const aroundNow = (item: RosterItem): RosterItem[] => {
     },
   ];
 };
+
+/** Working time without the breaks. */
+export const plannedMinutes = (items: RosterItem[]): number =>
+  items.reduce((sum, { start, end, breakStart, breakEnd }) => {
+    const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
+    return sum + minutesBetween(start, end) - pause;
+  }, 0);
 
 /** Every planned shift of every company, in no order. */
 export const roster = part<RosterItem[]>('roster', () => seedRoster().flatMap(aroundNow));

@@ -3,7 +3,7 @@ import type { Employee } from './data/employees';
 import type { Person, RegionKey } from './data/people';
 import { personOfAccessToken } from './features/singleSignOn';
 import { refuse } from './refusal';
-import { world, type CentralSession } from './world';
+import { findEmployee, world, type CentralSession } from './world';
 
 export interface UploadedFile {
   field: string;
@@ -55,6 +55,9 @@ export class FileReply {
   ) {}
 }
 
+/** Many answers have null where a list would be empty. */
+export const listOrNull = <T>(items: readonly T[]): readonly T[] | null => (items.length > 0 ? items : null);
+
 interface Route {
   api: 'central' | 'tenant';
   method: string;
@@ -91,8 +94,15 @@ const companyOf = (companyId: string): Company =>
 export const employeeOf = ({ company, headers }: CompanyCall): Employee => {
   checkBearer(headers);
   const session = world.tenantSessions[headers['sessiontoken'] ?? ''];
-  const employee = world.employees.find(({ GuidKey }) => GuidKey === session?.employeeKey);
+  const employee = findEmployee(session?.employeeKey);
   return session && employee && session.companyId === company.id ? employee : expired();
+};
+
+/** The employee that a request names: oneself, or anybody of the company for its managers. */
+export const employeeAskedFor = ({ company, employee }: EmployeeCall, key: string): Employee => {
+  const asked = findEmployee(key);
+  if (asked?.companyId !== company.id) return refuse(404, 'There is no such employee.');
+  return asked === employee || employee.isManager ? asked : refuse(403, 'This is about somebody else.');
 };
 
 /** `central('POST /user/logout', ...)`: a call to a region's central service by somebody who is signed in. */
@@ -117,6 +127,12 @@ export const tenant = (address: string, handler: (call: EmployeeCall) => unknown
     const known = { ...call, company: companyOf(companyId) };
     return handler({ ...known, employee: employeeOf(known) });
   });
+
+/** As `tenant`, by one of its managers. */
+export const management = (address: string, handler: (call: EmployeeCall) => unknown): Route =>
+  tenant(address, (call) =>
+    call.employee.isManager ? handler(call) : refuse(403, 'Only managers can do this.'),
+  );
 
 /** For calls that prove themselves in another way, such as by an onboarding code. */
 export const tenantOpen = (address: string, handler: (call: CompanyCall) => unknown): Route =>

@@ -97,9 +97,11 @@ const send = (response: ServerResponse, status: number, reply: unknown): void =>
   response.end(text);
 };
 
-const refusalOf = (error: unknown): { status: number; reply: unknown } => {
+/** The companies' services begin the names of all their fields with a capital letter. */
+const refusalOf = (error: unknown, api = ''): { status: number; reply: unknown } => {
   if (error instanceof Refusal) {
-    return { status: error.status, reply: { ...error.options.data, message: error.message } };
+    const text = api === 'tenant' ? { Message: error.message } : { message: error.message };
+    return { status: error.status, reply: { ...error.options.data, ...text } };
   }
   // The caller hung up in the middle of the request; nobody reads the answer.
   if ((error as NodeJS.ErrnoException).code === 'ECONNRESET') {
@@ -149,7 +151,7 @@ const answerApi = async (request: IncomingMessage, response: ServerResponse, url
     const isReplaced = fault?.drop === true || fault?.status !== undefined || fault?.body !== undefined;
     if (!isReplaced || fault?.afterwards) reply = handle(received.files);
   } catch (error) {
-    ({ status, reply } = refusalOf(error));
+    ({ status, reply } = refusalOf(error, api));
   }
 
   if (fault?.delayMs) await wait(fault.delayMs);

@@ -64,9 +64,9 @@ describe('sign-in', () => {
   it('keeps the jobs of one person apart and ends every token with the logout', async () => {
     const { central, answer } = await service.signIn('ben');
     expect(answer.instances.map((entry: { sessionToken: string }) => entry.sessionToken)).toEqual([
-      '',
-      '',
-      '',
+      null,
+      null,
+      null,
     ]);
     const enter = async ({ instanceId, userGuidKey }: { instanceId: string; userGuidKey: string }) =>
       (
@@ -344,7 +344,7 @@ it('answers what it does not understand in JSON and changes nothing', async () =
     service.call('GET', '/tenant/harbour/%E0%A4%A'),
   ]);
   expect(answers.map((answer) => answer.status)).toEqual([400, 400, 400, 405, 404, 404, 400]);
-  expect(answers.every((answer) => typeof answer.data?.message === 'string')).toBe(true);
+  expect(answers.every((answer) => (answer.data.Message ?? answer.data.message).length > 0)).toBe(true);
   const status = await service.call('POST', '/tenant/harbour/clocking/GetStatus', { token });
   expect(status.data.Status).toBe(0);
 });

@@ -54,7 +54,7 @@ test('a missed shift is offered to a colleague, who takes it; the dashboard foll
 
   const offers = await offersOfAva();
   expect(offers).toHaveLength(known + 1);
-  const { GuidKey, OfferType } = offers.find(({ DateTimeStart }) => DateTimeStart === DTRStart);
+  const { GuidKey, OfferType } = offers.find(({ DateTimeStart }) => DateTimeStart === `${DTRStart}:00`);
   await asAva('POST', '/Roster/ConfirmOffer', { RosterOfferGuidKey: GuidKey, OfferType });
   expect((await shifts(1)).filter((entry) => entry.DTRStart === DTRStart)).toMatchObject([
     { EmployeeName: 'Ava Brooks' },

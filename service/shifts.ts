@@ -23,8 +23,6 @@ export interface Shift {
   positions: Position[];
   rating: number;
   comments: string;
-  /** Answers that the employee gave when clocking out, by kind of question. */
-  answers: Record<string, number>;
 }
 
 const minute = 60_000;
@@ -39,7 +37,6 @@ export const newShift = (
   positions: position ? [position] : [],
   rating: 0,
   comments: '',
-  answers: {},
   ...start,
 });
 

@@ -207,7 +207,7 @@ test('files and signatures come back as they were sent', async () => {
     Coordinates,
   });
   await work('DELETE', signaturePath);
-  expect((await work('GET', path)).data.Signatures).toEqual([]);
+  expect((await work('GET', path)).data.Signatures).toBeNull();
 });
 
 test('the hours behind an annual wage are confirmed by the link that was sent', async () => {

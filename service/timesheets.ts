@@ -1,9 +1,21 @@
-import type { Employee } from './data/employees';
+import { LeaveRequestAction } from '../src/core/codes';
+
+import { fullName, type Employee } from './data/employees';
 import { allowanceTypes, timesheetAttachmentTypes } from './data/payLists';
 import { shiftTypes, type WorkDetailKeys } from './data/workDetails';
-import { addMinutes, daysBetween, inDays, minutesBetween, now, today } from './dates';
+import {
+  addDays,
+  addMinutes,
+  daysBetween,
+  inDays,
+  minutesBetween,
+  now,
+  secondsBetween,
+  today,
+} from './dates';
 import { guid } from './keys';
-import { daysBack, planOfPast, roster, type RosterItem } from './roster';
+import { leaveOf } from './leave';
+import { daysBack, planOfPast, roster, rosterOf, shiftOn, type RosterItem } from './roster';
 import { onClock, shifts, type Position, type Shift } from './shifts';
 import { part, world } from './world';
 
@@ -101,34 +113,47 @@ const ofShift = (shift: Shift, offset: number): Timesheet => ({
 });
 
 const jitter = [-4, 0, 3, -2, 6, 1, -1];
-/** Minutes by which a shift ended later than planned. */
-const overtime = [0, 45, 0, -90, 0, 15, 0];
+/** Minutes by which shifts ended later than planned, and what people wrote about it. */
+const ends: [overtime: number, comments: string][] = [
+  [0, ''],
+  [45, 'Stayed for the delivery.'],
+  [0, ''],
+  [-90, 'Not much to do, so I went home early.'],
+  [0, ''],
+  [15, ''],
+  [0, ''],
+];
+
+const managerOf = (companyId: string): string => {
+  const manager = world.employees.find((other) => other.companyId === companyId && other.isManager);
+  return manager ? fullName(manager) : '';
+};
 
 /** What became of a planned shift of the past: `age` counts the employee's shifts back from yesterday. */
-const ofRoster = (item: RosterItem, age: number, employee: Employee, position: number): Timesheet[] => {
+const ofRoster = (item: RosterItem, age: number, position: number): Timesheet[] => {
   const turn = age + position;
   if (turn % 9 === 4) return []; // nobody came
-  const isLeave = age > 0 && turn % 11 === 6;
+  const isAuthorised = age >= 6 || (age >= 2 && turn % 3 === 0);
+  const [overtime, comments] = ends[turn % ends.length]!;
+  const end = addMinutes(item.end, overtime);
+  const clocked = (moment: string, by: number) => addMinutes(moment, jitter[(turn + by) % jitter.length]!);
+  const timesheet = {
+    ...newTimesheet({ ...item, GuidKey: guid('timesheet', item.GuidKey) }),
+    rosterKey: item.GuidKey,
+    keys: item.keys,
+    clockedStart: clocked(item.start, 0),
+  };
   const isForgotten = age === 0 && position % 5 === 3; // to clock out
-  const isAuthorised = !isForgotten && (isLeave || age >= 6 || (age >= 2 && turn % 3 === 0));
-  const end = isLeave ? item.end : addMinutes(item.end, overtime[turn % overtime.length]!);
-  const manager = world.employees.find((other) => other.companyId === item.companyId && other.isManager);
-  const clocked = (moment: string, by: number) =>
-    isLeave ? null : addMinutes(moment, jitter[(turn + by) % jitter.length]!);
+  if (isForgotten) return [timesheet];
   const [receipt] = timesheetAttachmentTypes;
   const [meal] = allowanceTypes;
   return [
     {
-      ...newTimesheet({ ...item, GuidKey: guid('timesheet', item.GuidKey) }),
-      rosterKey: item.GuidKey,
-      keys: isLeave
-        ? { ...item.keys, ShiftTypeGuidKey: shiftTypes(item.companyId).at(-2)!.GuidKey }
-        : item.keys,
-      end: isForgotten ? null : end,
-      clockedStart: clocked(item.start, 0),
-      clockedEnd: isForgotten ? null : clocked(end, 1),
+      ...timesheet,
+      end,
+      clockedEnd: clocked(end, 1),
       breaks:
-        item.breakStart && item.breakEnd && !isLeave && !isForgotten
+        item.breakStart && item.breakEnd
           ? [
               {
                 GuidKey: guid('break', item.GuidKey),
@@ -140,10 +165,9 @@ const ofRoster = (item: RosterItem, age: number, employee: Employee, position: n
               },
             ]
           : [],
-      allowances:
-        turn % 4 === 1 && !isLeave ? [{ PayTypeGuidKey: meal!.AllowanceTypeGuidKey, Quantity: 1 }] : [],
+      allowances: turn % 4 === 1 ? [{ PayTypeGuidKey: meal!.AllowanceTypeGuidKey, Quantity: 1 }] : [],
       attachments:
-        turn % 5 === 2 && !isLeave
+        turn % 5 === 2
           ? [
               {
                 GuidKey: guid('attachment', item.GuidKey),
@@ -153,30 +177,44 @@ const ofRoster = (item: RosterItem, age: number, employee: Employee, position: n
               },
             ]
           : [],
-      comments: turn % 7 === 3 ? 'Stayed for the delivery.' : '',
+      comments,
       rating: turn % 4,
       isLocked: age >= 12,
-      authorisedBy: isAuthorised && manager ? `${manager.FirstName} ${manager.LastName}` : null,
+      authorisedBy: isAuthorised ? managerOf(item.companyId) : null,
     },
   ];
 };
 
-const ofPast = (items: RosterItem[], employee: Employee, position: number): Timesheet[] =>
+/** Days of approved leave are paid like a day at work. */
+const ofLeave = (employee: Employee): Timesheet[] =>
+  leaveOf(employee.GuidKey)
+    .filter(({ action, end }) => action === LeaveRequestAction.approved && end < today())
+    .flatMap(({ typeKey, start, end }) =>
+      Array.from({ length: daysBetween(start.slice(0, 10), end.slice(0, 10)) + 1 }, (_, i) => {
+        const usual = shiftOn(addDays(start, i), employee);
+        return {
+          ...newTimesheet({ ...usual, GuidKey: guid('leave timesheet', usual.GuidKey) }),
+          keys: { ...usual.keys, ShiftTypeGuidKey: typeKey },
+          end: usual.end,
+          authorisedBy: managerOf(employee.companyId),
+        };
+      }),
+    );
+
+const ofPast = (items: RosterItem[], employee: Employee): Timesheet[] =>
   items
     .sort((a, b) => b.start.localeCompare(a.start))
-    .flatMap((item, age) => ofRoster(item, age, employee, position));
+    .flatMap((item, age) => ofRoster(item, age, world.employees.indexOf(employee)));
 
 const seedTimesheets = (): Timesheet[] => {
   const before = today();
-  const past = world.employees.flatMap((employee, position) =>
-    ofPast(
-      roster().filter(
-        (item) => item.employeeKey === employee.GuidKey && item.start < before && item.end <= now(),
-      ),
+  const past = world.employees.flatMap((employee) => [
+    ...ofPast(
+      rosterOf(employee.GuidKey).filter(({ start, end }) => start < before && end <= now()),
       employee,
-      position,
     ),
-  );
+    ...ofLeave(employee),
+  ]);
   return [...past, ...shifts().map((shift) => ofShift(shift, new Date().getTimezoneOffset()))];
 };
 
@@ -196,11 +234,7 @@ export const timesheetsOf = (employeeKey: string): Timesheet[] =>
 export const workedOn = (days: string[], employee: Employee): Timesheet[] => {
   const firstKept = inDays(-daysBack);
   const past = days.some((day) => day < firstKept)
-    ? ofPast(
-        planOfPast(employee, daysBetween(days[0]!, today())),
-        employee,
-        world.employees.indexOf(employee),
-      )
+    ? ofPast(planOfPast(employee, daysBetween(days[0]!, today())), employee)
     : [];
   return [...timesheetsOf(employee.GuidKey), ...past.filter(({ start }) => start < firstKept)]
     .filter(({ start, end }) => end !== null && days.includes(start.slice(0, 10)))
@@ -228,6 +262,18 @@ export const recordShift = (shift: Shift, offset: number): void => {
 
 export const breakMinutes = ({ start, end }: Pick<TimesheetBreak, 'start' | 'end'>): number =>
   end ? minutesBetween(start, end) : 0;
+
+/** In the service's words: the clocked times, then those that are paid. */
+export const toBreak = (entry: TimesheetBreak) => ({
+  TimesheetBreakGuidKey: entry.GuidKey,
+  IsPaid: entry.isPaid,
+  BreakStart: entry.clockedStart,
+  BreakEnd: entry.clockedEnd,
+  DTABreakStart: entry.start,
+  DTABreakEnd: entry.end,
+  ActualDurationSeconds: secondsBetween(entry.clockedStart, entry.clockedEnd),
+  AdjustedDurationSeconds: secondsBetween(entry.start, entry.end),
+});
 
 /** Minutes that are paid; none while the end is open. */
 export const netMinutes = ({ start, end, breaks }: Timesheet): number =>

@@ -55,6 +55,9 @@ export const reset = (): void => {
   Object.assign(world, seed());
 };
 
+export const findEmployee = (key: string | null | undefined): Employee | undefined =>
+  world.employees.find(({ GuidKey }) => GuidKey === key);
+
 /** Runs a handler so that it either ends well or leaves the world as it was. */
 export const transaction = <T>(handler: () => T, keepsChanges: (error: unknown) => boolean): T => {
   const before = structuredClone(world);

@@ -30,9 +30,9 @@ export const dialogues: Line[][] = [
     [1, 'All good, it is quiet here. See you soon.'],
   ],
   [
-    [1, 'Welcome to the team! If you have any questions about the tills, just ask me.'],
-    [0, 'Thank you! How do I split a bill by seats?'],
-    [1, 'Long-press the table, then choose "Seats". I will show you before the lunch rush.'],
+    [1, 'Welcome to the team! If you have any questions about the app, just ask me.'],
+    [0, 'Thank you! How do I swap a shift?'],
+    [1, 'Ask a colleague first, then tell the manager. I will show you before lunch.'],
     [0, 'Great, see you there.'],
     [1, 'By the way, lunch for staff is at half past eleven. There is always something without meat, too.'],
   ],

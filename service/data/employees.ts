@@ -16,6 +16,16 @@ export interface Employee {
   settings: { LoginUsingFaceEnabled: boolean };
 }
 
+export const fullName = ({ FirstName, LastName }: Employee): string => `${FirstName} ${LastName}`;
+
+/** Who it is, in the words of the managers' lists. */
+export const toListed = (employee: Employee) => ({
+  EmployeeGuidKey: employee.GuidKey,
+  EmployeeName: fullName(employee),
+  EmployeeCode: employee.EmployeeCode,
+  HasAvatar: employee.hasAvatar,
+});
+
 type Row = [id: string, name: string, location: string, department: string, role: string, flags?: string];
 
 // Flags: m a manager, p has a picture.

@@ -14,7 +14,7 @@ export interface NoticeFile {
 export interface Notice {
   GuidKey: string;
   companyId: string;
-  title: string | null;
+  title: string;
   /** HTML, as the office's editor wrote it. */
   content: string;
   start: string;
@@ -124,11 +124,11 @@ const harbour = (): Draft[] => [
     ],
   },
   {
-    title: null,
+    title: 'The staff fridge',
     start: at(-1, '12:00'),
     end: at(3, '12:00'),
     // Written by hand, without a document around it.
-    content: '<p>The staff fridge is cleaned on Friday. What has no name on it goes.</p>',
+    content: '<p>It is cleaned on Friday. What has no name on it goes.</p>',
   },
   {
     title: 'Summer party: thank you all',

@@ -11,9 +11,12 @@ export const allowanceTypes = [
   rate,
 }));
 
+export const findAllowance = (key: string) =>
+  allowanceTypes.find(({ AllowanceTypeGuidKey }) => AllowanceTypeGuidKey === key);
+
 /** One of them has never been given a name. */
 export const timesheetAttachmentTypes = ['Receipt', 'Medical certificate', 'Signed timesheet', ''].map(
-  (name) => ({ AttachmentTypeGuidKey: guid('timesheet-attachment', name), AttachmentTypeName: name }),
+  (name) => ({ AttachmentTypeGuidKey: guid('timesheet-attachment', name), AttachmentTypeName: name || null }),
 );
 
 /** Times of the year that are paid by rules of their own. */

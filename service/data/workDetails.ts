@@ -162,3 +162,9 @@ export const detailsOf = (companyId: string, keys: WorkDetailKeys): WorkDetails 
     ShiftType: find(shiftTypes(companyId), keys.ShiftTypeGuidKey),
   };
 };
+
+export const placeNames = ({ Location, Department, Role }: WorkDetails) => ({
+  Location: Location?.Name ?? null,
+  Department: Department?.Name ?? null,
+  Role: Role?.Name ?? null,
+});

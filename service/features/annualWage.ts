@@ -1,4 +1,4 @@
-import { detailsOf } from '../data/workDetails';
+import { detailsOf, placeNames } from '../data/workDetails';
 import { confirmationKeyOf } from '../keys';
 import { filledText, read } from '../read';
 import { refuse } from '../refusal';
@@ -36,13 +36,13 @@ const summary = ({ company, employee }: EmployeeCall) => {
       return {
         ...hours,
         Timesheets: worked.map((entry) => {
-          const { Location, Department, Role, ShiftType } = detailsOf(company.id, entry.keys);
+          const details = detailsOf(company.id, entry.keys);
           return {
             StartDate: `${entry.start.slice(0, 10)}T00:00`,
             Hours: { StartTime: entry.start, EndTime: entry.end },
-            ShiftTypeName: ShiftType?.Name,
+            ShiftTypeName: details.ShiftType?.Name,
             ShiftTypeStatus: isLeave(entry) ? 1 : 0,
-            LDR: { Location: Location?.Name, Department: Department?.Name, Role: Role?.Name },
+            LDR: placeNames(details),
             Breaks: entry.breaks.map(({ start, end }) => ({ StartTime: start, EndTime: end })),
           };
         }),

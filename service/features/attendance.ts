@@ -11,17 +11,12 @@ import {
 import { summariseDays } from '../companyDays';
 import { payPeriods } from '../data/payLists';
 import { detailsOf } from '../data/workDetails';
-import { minutesBetween } from '../dates';
 import { isShown } from '../managerFilters';
-import { day, filledText, oneOf, optional, read, text } from '../read';
+import { day, filledText, oneOf, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
-import { tenant, type EmployeeCall } from '../router';
+import { listOrNull, management, type EmployeeCall } from '../router';
 import { roster } from '../roster';
-import { timesheets } from '../timesheets';
-
-const forManagers = ({ employee }: EmployeeCall): void => {
-  if (!employee.isManager) refuse(403, 'Only managers can see who is at work.');
-};
+import { timesheets, toBreak } from '../timesheets';
 
 /** By the `status` that is asked for: the tabs of the attendance page, then a section that only the summary has. */
 const isAskedFor: ((entry: Attendance) => boolean)[] = [() => true, isMissing, isNonRostered, isLateStart];
@@ -35,7 +30,6 @@ const asked = {
 
 /** What a manager sees of a day, by the filters of the page that asks. */
 const listOf = (call: EmployeeCall): Attendance[] => {
-  forManagers(call);
   const { date, status, isFromDashboard } = read(call.query, asked);
   const page = isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.attendance;
   return attendanceOn(call.company.id, date)
@@ -63,23 +57,17 @@ const departments = (call: EmployeeCall) => {
 const startOf = ({ planned, worked }: Attendance): string => planned?.start ?? worked?.start ?? '';
 
 const shiftsOf = (call: EmployeeCall) => {
-  const { take, skip } = read(call.query, { take: filledText, skip: filledText });
   const { department } = call.params;
-  return listOf(call)
+  const found = listOf(call)
     .filter(({ keys }) => department === allDepartments || keys.DepartmentGuidKey === department)
     .sort(
       (a, b) =>
         startOf(a).localeCompare(startOf(b)) || a.employee.FirstName.localeCompare(b.employee.FirstName),
-    )
-    .slice(Number(skip), Number(skip) + Number(take))
-    .map(toAttendanceShift);
+    );
+  return pageOf(found, call.query).map(toAttendanceShift);
 };
 
-const seconds = (from: string | null, to: string | null): number | null =>
-  from && to ? minutesBetween(from, to) * 60 : null;
-
 const details = (call: EmployeeCall) => {
-  forManagers(call);
   const key = optional(text);
   const { RosterItemGuidKey, TimesheetGuidKey } = read(call.body, {
     RosterItemGuidKey: key,
@@ -102,16 +90,7 @@ const details = (call: EmployeeCall) => {
     ...toTimes(entry),
     DTRBreakStart: planned?.breakStart ?? null,
     DTRBreakEnd: planned?.breakEnd ?? null,
-    ActualBreaks: worked?.breaks.length
-      ? worked.breaks.map((entry) => ({
-          BreakStart: entry.clockedStart,
-          BreakEnd: entry.clockedEnd,
-          DTABreakStart: entry.start,
-          DTABreakEnd: entry.end,
-          ActualDurationSeconds: seconds(entry.clockedStart, entry.clockedEnd),
-          AdjustedDurationSeconds: seconds(entry.start, entry.end),
-        }))
-      : null,
+    ActualBreaks: listOrNull(worked?.breaks.map(toBreak) ?? []),
     CheckInDate: null,
     LDR: {
       Location: found.Location?.Name ?? null,
@@ -138,7 +117,6 @@ const details = (call: EmployeeCall) => {
 };
 
 const summary = (call: EmployeeCall) => {
-  forManagers(call);
   const range = read(call.query, { dateStart: day, dateEnd: day });
   return summariseDays(call.company.id, range, (date) => ({
     NoShows: attendanceOn(call.company.id, date).filter(isMissing).length,
@@ -146,8 +124,8 @@ const summary = (call: EmployeeCall) => {
 };
 
 export const attendanceRoutes = [
-  tenant('GET /Attendance', departments),
-  tenant('GET /Attendance/GetAttendanceSummary', summary),
-  tenant('POST /Attendance/Details', details),
-  tenant('GET /Attendance/:department', shiftsOf),
+  management('GET /Attendance', departments),
+  management('GET /Attendance/GetAttendanceSummary', summary),
+  management('POST /Attendance/Details', details),
+  management('GET /Attendance/:department', shiftsOf),
 ];

@@ -1,23 +1,19 @@
 import { MssPageEnum, TimesheetType } from '../../src/core/codes';
 import { attendanceOn, timesheetTypeOf, type Attendance } from '../attendance';
 import { summariseDays } from '../companyDays';
-import type { Employee } from '../data/employees';
+import { fullName, toListed, type Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
 import { now } from '../dates';
 import { newGuid } from '../keys';
 import { isShown } from '../managerFilters';
-import { bool, day, filledText, list, oneOf, read, text } from '../read';
-import { refuse } from '../refusal';
+import { bool, day, filledText, list, oneOf, pageOf, read, text } from '../read';
+import { deny } from '../refusal';
 import { roster } from '../roster';
-import { tenant, type EmployeeCall } from '../router';
+import { management, type EmployeeCall } from '../router';
 import { runningShift } from '../shifts';
 import { breakMinutes, netMinutes, newTimesheet, timesheets, type Timesheet } from '../timesheets';
 
 const { noShow, unauthorised, authorised } = TimesheetType;
-
-const forManagers = ({ employee }: EmployeeCall): void => {
-  if (!employee.isManager) refuse(403, 'Only managers can authorise timesheets.');
-};
 
 const shownOn = (manager: Employee, date: string, page: MssPageEnum = MssPageEnum.timesheetAuth) =>
   attendanceOn(manager.companyId, date).filter(({ keys }) => isShown(manager, page, keys));
@@ -38,16 +34,13 @@ const toRow = (entry: Attendance) => {
   const breakLength = (breaks: Timesheet['breaks']) =>
     breaks.reduce((sum, current) => sum + breakMinutes(current), 0);
   return {
-    EmployeeGuidKey: employee.GuidKey,
-    EmployeeName: `${employee.FirstName} ${employee.LastName}`,
-    EmployeeCode: employee.EmployeeCode,
-    HasAvatar: employee.hasAvatar,
+    ...toListed(employee),
     NetHrs: worked ? Math.round((netMinutes(worked) / 60) * 100) / 100 : 0,
     Reason: reasonOf(entry),
     ShiftType: detailsOf(employee.companyId, keys).ShiftType?.Name ?? null,
     IsLocked: worked?.isLocked ?? false,
     ...(worked && { TimesheetGuidKey: worked.GuidKey }),
-    RosterItemGuidKey: planned?.GuidKey ?? null,
+    ...(planned && { RosterItemGuidKey: planned.GuidKey }),
     DTRStart: planned?.start ?? null,
     DTREnd: planned?.end ?? null,
     DTRBreak: planned?.breakStart ? breakMinutes({ start: planned.breakStart, end: planned.breakEnd }) : 0,
@@ -58,25 +51,21 @@ const toRow = (entry: Attendance) => {
 };
 
 const rows = (call: EmployeeCall) => {
-  forManagers(call);
   const asked = read(call.query, {
     date: day,
     timezoneOffset: filledText,
     type: oneOf(...Object.values(TimesheetType).map(String)),
-    take: filledText,
-    skip: filledText,
     isFromDashboard: oneOf('true', 'false'),
   });
   const page = asked.isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.timesheetAuth;
-  return shownOn(call.employee, asked.date, page)
+  const found = shownOn(call.employee, asked.date, page)
     .filter((entry) => timesheetTypeOf(entry) === Number(asked.type))
     .map(toRow)
-    .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName))
-    .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
+    .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName));
+  return pageOf(found, call.query);
 };
 
 const summary = (call: EmployeeCall) => {
-  forManagers(call);
   const range = read(call.query, { dateStart: day, dateEnd: day });
   return summariseDays(call.company.id, range, (date) => {
     const types = shownOn(call.employee, date).map(timesheetTypeOf);
@@ -114,34 +103,29 @@ const generateOne = (companyId: string, key: string): string | null => {
 };
 
 const generate = (call: EmployeeCall) => {
-  forManagers(call);
   return read(call.body, { GuidKeys: list(text) }).GuidKeys.map((key) => {
     const ErrorMessage = generateOne(call.company.id, key);
     return { RosterItemGuidKey: key, Success: ErrorMessage === null, ErrorMessage };
   });
 };
 
-const deny = (Message: string): never => refuse(200, Message, { data: { Success: false, Message } });
-
 /** All or none. Those that somebody has deleted meanwhile don't count. */
 const authorise = (call: EmployeeCall) => {
-  forManagers(call);
   const { GuidKeys, IsAuthorise } = read(call.body, { GuidKeys: list(text), IsAuthorise: bool });
-  const { FirstName, LastName } = call.employee;
   const meant = timesheets().filter(
     ({ GuidKey, companyId }) => companyId === call.company.id && GuidKeys.includes(GuidKey),
   );
   for (const timesheet of meant) {
     if (timesheet.isLocked) deny('One of the timesheets is locked.');
     if (IsAuthorise && !timesheet.end) deny('The end of a shift is missing.');
-    timesheet.authorisedBy = IsAuthorise ? `${FirstName} ${LastName}` : null;
+    timesheet.authorisedBy = IsAuthorise ? fullName(call.employee) : null;
   }
   return { Success: true };
 };
 
 export const authorisationRoutes = [
-  tenant('GET /Authorisations', rows),
-  tenant('GET /Authorisations/GetAuthTimesheetSummary', summary),
-  tenant('PATCH /Authorisations/Generate', generate),
-  tenant('PATCH /Authorisations/Authorise', authorise),
+  management('GET /Authorisations', rows),
+  management('GET /Authorisations/GetAuthTimesheetSummary', summary),
+  management('PATCH /Authorisations/Generate', generate),
+  management('PATCH /Authorisations/Authorise', authorise),
 ];

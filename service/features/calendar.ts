@@ -1,7 +1,7 @@
 import { CalendarEventStatus, CalendarEventType, LeaveRequestAction } from '../../src/core/codes';
 import { availabilities, timesOf } from '../availability';
 import { companyDays } from '../companyDays';
-import { detailsOf, leaveTypes, type WorkDetails } from '../data/workDetails';
+import { detailsOf, leaveTypes, placeNames } from '../data/workDetails';
 import { addDays, today } from '../dates';
 import { leaveOf, type LeaveRequest } from '../leave';
 import { offersTo } from '../offers';
@@ -18,18 +18,12 @@ interface Entry {
   DateTimeEnd: string;
   IsCancellationRequested?: boolean;
   ShiftType?: string | null;
-  LDR?: ReturnType<typeof placeOf>;
+  LDR?: ReturnType<typeof placeNames>;
   Roster?: object;
 }
 
 /** Rosters further ahead wait for a word of the employee. */
 const confirmedDays = 14;
-
-const placeOf = ({ Location, Department, Role }: WorkDetails) => ({
-  Location: Location?.Name ?? null,
-  Department: Department?.Name ?? null,
-  Role: Role?.Name ?? null,
-});
 
 const toShift = (item: RosterItem): Entry => {
   const details = detailsOf(item.companyId, item.keys);
@@ -40,7 +34,7 @@ const toShift = (item: RosterItem): Entry => {
     Status: isFarAhead ? CalendarEventStatus.unconfirmed : CalendarEventStatus.confirmed,
     DateTimeStart: item.start,
     DateTimeEnd: item.end,
-    LDR: placeOf(details),
+    LDR: placeNames(details),
     ShiftType: details.ShiftType?.Name ?? null,
     Roster: {
       DateActual: `${item.start.slice(0, 10)}T00:00`,
@@ -73,7 +67,7 @@ const toOffer = ({ shift, offer }: ReturnType<typeof offersTo>[number]): Entry =
   Status: CalendarEventStatus.offered,
   DateTimeStart: shift.start,
   DateTimeEnd: shift.end,
-  LDR: placeOf(detailsOf(shift.companyId, shift.keys)),
+  LDR: placeNames(detailsOf(shift.companyId, shift.keys)),
 });
 
 const leaveStatuses = new Map<LeaveRequestAction, number>([
@@ -125,7 +119,12 @@ const calendar = ({ body, company, employee }: EmployeeCall): Entry[] => {
     ...companyEntries(company.id),
   ]
     .filter(({ DateTimeStart, DateTimeEnd }) => DateTimeStart <= DateTo && DateTimeEnd >= DateFrom)
-    .sort((a, b) => a.DateTimeStart.localeCompare(b.DateTimeStart));
+    .sort((a, b) => a.DateTimeStart.localeCompare(b.DateTimeStart))
+    .map((entry) => ({
+      ...entry,
+      DateTimeStart: `${entry.DateTimeStart}:00`,
+      DateTimeEnd: `${entry.DateTimeEnd}:00`,
+    }));
 };
 
 export const calendarRoutes = [tenant('POST /Calendar/GetCalendarByDateRange', calendar)];

@@ -1,7 +1,8 @@
 import { ClockingStatus } from '../../src/core/codes';
-import { coordinates, currentShift, offsetOf, seconds, status } from '../clockingStatus';
-import { guid } from '../keys';
-import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
+import { coordinates, currentShift, offsetOf, status } from '../clockingStatus';
+import { minutesBetween } from '../dates';
+import { problemsToOverride, sortAnswers, type Question } from '../questions';
+import { oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import type { EmployeeCall } from '../router';
 import { rosterOf, type RosterItem } from '../roster';
@@ -15,13 +16,6 @@ const clockOutOr = (label: string) => [
   { Response: goOn, ResponseLabel: label },
   { Response: keepWorking, ResponseLabel: 'Keep working' },
 ];
-
-interface Question {
-  kind: string;
-  Title: string;
-  Message: string;
-  PossibleResponses: { Response: number; ResponseLabel: string }[];
-}
 
 const questionsAbout = (
   shift: Shift,
@@ -42,7 +36,7 @@ const questionsAbout = (
       ],
     });
   }
-  if (roster && (Date.now() - shift.startedAt) / 1000 < seconds(roster.start, roster.end) - 300) {
+  if (roster && Date.now() - shift.startedAt < (minutesBetween(roster.start, roster.end) - 5) * 60_000) {
     questions.push({
       kind: 'early end',
       Title: 'Early end',
@@ -72,7 +66,7 @@ export const endWork = (call: EmployeeCall) => {
   const asked = read(call.body, {
     comments: optional(text),
     Rating: oneOf(0, 1, 2, 3, 4, 5),
-    ProblemsToOverride: list(record({ ProblemHash: filledText, Response: anything })),
+    ProblemsToOverride: problemsToOverride,
     coordinates,
   });
   const comments = asked.comments ?? '';
@@ -80,22 +74,17 @@ export const endWork = (call: EmployeeCall) => {
   if (isCommentNeeded(call) && !comments.trim()) refuse(400, 'Clock out comment is required');
 
   const roster = rosterOf(call.employee.GuidKey).find(({ GuidKey }) => GuidKey === shift.rosterKey);
-  const answers: Record<string, number> = {};
-  const open = questionsAbout(shift, roster, comments, asked.Rating).flatMap(({ kind, ...question }) => {
-    const ProblemHash = guid('problem', shift.GuidKey, kind);
-    const given = asked.ProblemsToOverride.find((entry) => entry.ProblemHash === ProblemHash)?.Response;
-    const answer = question.PossibleResponses.find(({ Response }) => Response === given);
-    if (answer) answers[kind] = answer.Response;
-    return answer ? [] : [{ ...question, ProblemHash, Response: null }];
-  });
+  const questions = questionsAbout(shift, roster, comments, asked.Rating);
+  const { answers, open } = sortAnswers(questions, asked.ProblemsToOverride, shift.GuidKey);
   // Nothing was done, so the rest of the answer is left as it is made.
   if (open.length > 0) {
     return { Status: ClockingStatus.notWorking, Roster: null, Timesheet: null, LDR: null, Problems: open };
   }
-  if (answers['early end'] === keepWorking || answers['missing comment'] === keepWorking) return status(call);
+  const responses = [answers.get('early end')?.Response, answers.get('missing comment')?.Response];
+  if (responses.includes(keepWorking)) return status(call);
 
   endShift(shift, asked.coordinates);
-  Object.assign(shift, { comments, rating: asked.Rating, answers });
+  Object.assign(shift, { comments, rating: asked.Rating });
   recordShift(shift, offsetOf(call));
   return { ...status(call, shift), Problems: null };
 };

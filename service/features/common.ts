@@ -1,20 +1,9 @@
 import { LeaveTypeFilter } from '../../src/core/codes';
 import * as dictionaries from '../data/dictionaries';
 import { areas, departments, events, functions, locations, roles, shiftTypes } from '../data/workDetails';
-import type { Employee } from '../data/employees';
 import { day, filledText, oneOf, optional, read, text } from '../read';
-import { refuse } from '../refusal';
-import { employeeOf, tenant, tenantOpen, type CompanyCall, type EmployeeCall } from '../router';
-import { world } from '../world';
+import { employeeAskedFor, employeeOf, tenant, tenantOpen, type CompanyCall } from '../router';
 import { checkNewcomer } from './newcomers';
-
-/** The employee whose lists are asked for: oneself, or anybody of the company for its managers. */
-const askedEmployee = ({ company, employee }: EmployeeCall, key: string): Employee => {
-  const asked =
-    world.employees.find(({ GuidKey, companyId }) => GuidKey === key && companyId === company.id) ??
-    refuse(404, 'There is no such employee.');
-  return asked === employee || employee.isManager ? asked : refuse(403, 'You may not see these lists.');
-};
 
 /** Dictionaries answer employees, and new employees who prove themselves by their onboarding code. */
 const dictionary = (address: string, list: (call: CompanyCall) => unknown) =>
@@ -30,18 +19,18 @@ const at = { LocationGuidKey: filledText, DepartmentGuidKey: filledText };
 export const commonRoutes = [
   tenant('GET /Common/LocationList', (call) => {
     const { EmployeeGuidKey } = read(call.query, { EmployeeGuidKey: filledText });
-    return locations(call.company.id, askedEmployee(call, EmployeeGuidKey).location);
+    return locations(call.company.id, employeeAskedFor(call, EmployeeGuidKey).location);
   }),
 
   tenant('GET /Common/DepartmentList', (call) => {
     const keys = read(call.query, { EmployeeGuidKey: filledText, LocationGuidKey: filledText });
-    const { department } = askedEmployee(call, keys.EmployeeGuidKey);
+    const { department } = employeeAskedFor(call, keys.EmployeeGuidKey);
     return departments(call.company.id, keys.LocationGuidKey, department);
   }),
 
   tenant('GET /Common/RoleList', (call) => {
     const keys = read(call.query, { EmployeeGuidKey: filledText, ...at });
-    const { role } = askedEmployee(call, keys.EmployeeGuidKey);
+    const { role } = employeeAskedFor(call, keys.EmployeeGuidKey);
     return roles(call.company.id, keys.LocationGuidKey, keys.DepartmentGuidKey, role);
   }),
 
@@ -63,7 +52,7 @@ export const commonRoutes = [
       TimesheetGuidKey: optional(text),
       LeaveTypeFilterOption: oneOf(...Object.values(LeaveTypeFilter).map(String)),
     });
-    askedEmployee(call, asked.EmployeeGuidKey);
+    employeeAskedFor(call, asked.EmployeeGuidKey);
     return shiftTypes(call.company.id, asked.LeaveTypeFilterOption === String(LeaveTypeFilter.all));
   }),
 

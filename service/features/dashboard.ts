@@ -9,8 +9,7 @@ import {
 } from '../attendance';
 import { inDays, today } from '../dates';
 import { isShown } from '../managerFilters';
-import { refuse } from '../refusal';
-import { tenant, type EmployeeCall } from '../router';
+import { management, type EmployeeCall } from '../router';
 import { isOpen, leaveShownOn } from './leaveApprovals';
 
 type Test = (entry: Attendance) => boolean;
@@ -51,7 +50,6 @@ const daysShown = 7;
 
 const summary = (call: EmployeeCall) => {
   const { company, employee } = call;
-  if (!employee.isManager) refuse(403, 'Only managers have a dashboard.');
   const shownOn = (day: string) =>
     attendanceOn(company.id, day).filter(({ keys }) => isShown(employee, MssPageEnum.dashboard, keys));
   return {
@@ -64,4 +62,4 @@ const summary = (call: EmployeeCall) => {
   };
 };
 
-export const dashboardRoutes = [tenant('GET /Dashboard/Summary', summary)];
+export const dashboardRoutes = [management('GET /Dashboard/Summary', summary)];

@@ -1,5 +1,5 @@
 import { FacePictureSide } from '../../src/core/codes';
-import type { Employee } from '../data/employees';
+import { fullName, type Employee } from '../data/employees';
 import { checkNumbers } from '../numbers';
 import { portrait } from '../portrait';
 import { bool, filledText, list, oneOf, optional, read, record, text } from '../read';
@@ -40,7 +40,7 @@ const firstDetails = (employee: Employee): Record<string, unknown> => ({
   BankBSB: '062-000',
   BankState: 'New South Wales',
   BankAccountNumber: '12345678',
-  BankAccountName: `${employee.FirstName} ${employee.LastName}`,
+  BankAccountName: fullName(employee),
   EmergencyContact: 'Jo Brooks',
   EmergencyContactRelationship: 'Sister',
   EmergencyContactMobile: '+61400000777',

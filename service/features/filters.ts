@@ -1,10 +1,10 @@
 import { FilterType, MssPageEnum } from '../../src/core/codes';
+import { toListed } from '../data/employees';
 import { payPeriods } from '../data/payLists';
 import { areas, departments, events, functions, locations, roles, shiftTypes } from '../data/workDetails';
 import { choose, filtersOf } from '../managerFilters';
-import { filledText, list, oneOf, optional, read, record, text } from '../read';
-import { refuse } from '../refusal';
-import { tenant, type EmployeeCall } from '../router';
+import { filledText, list, oneOf, optional, pageOf, read, record, text } from '../read';
+import { listOrNull, management, tenant, type EmployeeCall } from '../router';
 import { world } from '../world';
 
 type Chosen = { FilterType: number; GuidKeys: string[] }[];
@@ -49,26 +49,20 @@ const valuesOf = (companyId: string, dimension: number, chosen: Chosen) => {
   return withoutTwins(find());
 };
 
-const forManagers = ({ employee }: EmployeeCall): void => {
-  if (!employee.isManager) refuse(403, 'Only managers have filters.');
-};
-
 const filters = (call: EmployeeCall) => {
-  forManagers(call);
   const { pageType } = read(call.query, { pageType: oneOf(...Object.values(MssPageEnum)) });
   return filtersOf(call.employee, pageType).map(({ GuidKey, name, type, parents, chosen }) => ({
     FilterItemGuidKey: GuidKey,
     Name: name,
     FilterType: type,
-    ParentFilterTypes: parents.length ? parents : null,
-    ActiveItems: chosen.length
-      ? valuesOf(call.company.id, type, []).filter((value) => chosen.includes(value.GuidKey))
-      : null,
+    ParentFilterTypes: listOrNull(parents),
+    ActiveItems: listOrNull(
+      valuesOf(call.company.id, type, []).filter((value) => chosen.includes(value.GuidKey)),
+    ),
   }));
 };
 
 const confirm = (call: EmployeeCall) => {
-  forManagers(call);
   const sent = read(
     { filters: call.body },
     {
@@ -81,8 +75,8 @@ const confirm = (call: EmployeeCall) => {
 };
 
 export const filterRoutes = [
-  tenant('GET /Filter', filters),
-  tenant('PATCH /Filter/Confirm', confirm),
+  management('GET /Filter', filters),
+  management('PATCH /Filter/Confirm', confirm),
 
   tenant('POST /Filter/ListValues', ({ company, body }) => {
     const asked = read(body, {
@@ -94,27 +88,19 @@ export const filterRoutes = [
     return valuesOf(company.id, asked.FilterType, asked.ParentFilterItems ?? []);
   }),
 
-  tenant('GET /Filter/Employee', ({ company, employee, query }) => {
+  management('GET /Filter/Employee', ({ company, query }) => {
     const asked = read(query, {
       pageType: oneOf(...Object.values(MssPageEnum)),
-      take: filledText,
-      skip: filledText,
       searchKey: text,
     });
-    if (!employee.isManager) refuse(403, 'Only managers can look for employees.');
     const words = asked.searchKey.trim().toLowerCase();
-    return world.employees
+    const found = world.employees
       .filter(({ companyId }) => companyId === company.id)
-      .map((found) => ({
-        EmployeeGuidKey: found.GuidKey,
-        EmployeeName: `${found.FirstName} ${found.LastName}`,
-        EmployeeCode: found.EmployeeCode,
-        HasAvatar: found.hasAvatar,
-      }))
+      .map(toListed)
       .filter(({ EmployeeName, EmployeeCode }) =>
         `${EmployeeName} ${EmployeeCode}`.toLowerCase().includes(words),
       )
-      .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName))
-      .slice(Number(asked.skip), Number(asked.skip) + Number(asked.take));
+      .sort((a, b) => a.EmployeeName.localeCompare(b.EmployeeName));
+    return pageOf(found, query);
   }),
 ];

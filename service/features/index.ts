@@ -22,9 +22,11 @@ import { payslipRoutes } from './payslips';
 import { sessionRoutes } from './session';
 import { shiftOfferRoutes } from './shiftOffers';
 import { surveyRoutes } from './surveys';
+import { timesheetEditorRoutes } from './timesheetEditor';
+import { timesheetFileRoutes } from './timesheetFiles';
 import { timesheetRoutes } from './timesheets';
 
-/** Every call that the service answers; a new feature adds its list here. */
+/** Every call that the service answers. The first that fits does: "/Timesheet/:key" stands behind "/Timesheet/AnnualWage". */
 export const routes: Routes = [
   ...appRoutes,
   ...sessionRoutes,
@@ -50,4 +52,6 @@ export const routes: Routes = [
   ...authorisationRoutes,
   ...annualWageRoutes,
   ...timesheetRoutes,
+  ...timesheetFileRoutes,
+  ...timesheetEditorRoutes,
 ];

@@ -2,14 +2,13 @@ import { LeaveRequestAction, LeaveRequestHoursSourceType } from '../../src/core/
 import type { Employee } from '../data/employees';
 import { leaveTypes } from '../data/workDetails';
 import { addDays, now } from '../dates';
-import { guid, newGuid } from '../keys';
+import { hasFile, keepFile, uploadedFile } from '../files';
+import { newGuid } from '../keys';
 import {
   attachmentTypes,
   isInForce,
-  keepLeaveFile,
   leaveBalance,
   leaveFile,
-  leaveFiles,
   leaveMinutes,
   leaveOf,
   leaveRequests,
@@ -18,22 +17,11 @@ import {
   type LeaveRequest,
   type Period,
 } from '../leave';
-import {
-  anything,
-  day,
-  filledText,
-  list,
-  moment,
-  oneOf,
-  optional,
-  read,
-  record,
-  text,
-  type Reader,
-} from '../read';
+import { problemsToOverride, sortAnswers, type Question } from '../questions';
+import { day, filledText, list, moment, oneOf, optional, read, record, text, type Reader } from '../read';
 import { refuse } from '../refusal';
 import { rosterOf } from '../roster';
-import { FileReply, tenant, type EmployeeCall } from '../router';
+import { FileReply, listOrNull, tenant, type EmployeeCall } from '../router';
 import { askManagers } from './leaveApprovals';
 
 const sources: Record<LeaveRequestHoursSourceType, string> = {
@@ -124,17 +112,10 @@ const getRequest = ({ employee, params }: EmployeeCall) => {
     Action: found.action,
     Comments: found.comments || null,
     ManagerComments: found.managerComments,
-    Attachments: found.attachments.length > 0 ? found.attachments : null,
+    Attachments: listOrNull(found.attachments),
     IsCancellationRequested: found.isCancellationRequested,
   };
 };
-
-interface Question {
-  kind: string;
-  Title: string;
-  Message: string;
-  PossibleResponses: { Response: number; ResponseLabel: string }[];
-}
 
 const daysOfNotice = 7;
 
@@ -187,7 +168,7 @@ const toAttachment =
   (companyId: string, request: LeaveRequest | undefined) =>
   (sent: ReturnType<typeof attachment>): LeaveAttachment => {
     const isKnown =
-      leaveFiles()[sent.FileGuidKey]?.companyId === companyId ||
+      hasFile(companyId, sent.FileGuidKey) ||
       request?.attachments.some(({ AttachmentGuidKey }) => AttachmentGuidKey === sent.FileGuidKey);
     if (!isKnown) refuse(400, 'The file of an attachment was never sent.');
     const type = attachmentTypes.find(({ GuidKey }) => GuidKey === sent.AttachmentTypeGuidKey);
@@ -210,7 +191,7 @@ const save = (call: EmployeeCall) => {
     DateEnd: day,
     TimeEnd: moment,
     Comments: text,
-    ProblemsToOverride: list(record({ ProblemHash: filledText, Response: anything })),
+    ProblemsToOverride: problemsToOverride,
     Attachments: list(attachment),
   });
   checkOwn(call, asked.EmployeeGuidKey);
@@ -248,14 +229,10 @@ const save = (call: EmployeeCall) => {
   };
 
   const questions = isSameLeave ? [] : questionsAbout(call, request);
-  const open = questions.flatMap(({ kind, ...question }) => {
-    const ProblemHash = guid('problem', employee.GuidKey, kind, period.start, period.end, typeKey);
-    const given = asked.ProblemsToOverride.find((entry) => entry.ProblemHash === ProblemHash)?.Response;
-    const answer = question.PossibleResponses.find(({ Response }) => Response === given);
-    if (answer) request.details.push(`${question.Title}: ${answer.ResponseLabel}`);
-    return answer ? [] : [{ ...question, ProblemHash, Response: null }];
-  });
+  const about = [employee.GuidKey, period.start, period.end, typeKey];
+  const { answers, open } = sortAnswers(questions, asked.ProblemsToOverride, ...about);
   if (open.length > 0) return { Problems: open };
+  request.details = questions.map(({ kind, Title }) => `${Title}: ${answers.get(kind)?.ResponseLabel}`);
 
   const all = leaveRequests();
   if (earlier) all.splice(all.indexOf(earlier), 1, request);
@@ -284,19 +261,13 @@ const cancel = (call: EmployeeCall) => {
 
 const largestFile = 10 * 1024 * 1024;
 
-const upload = ({ company, files }: EmployeeCall) => {
-  const file = files.find(({ field }) => field === 'fileupload') ?? refuse(400, 'The file is missing.');
+const upload = (call: EmployeeCall) => {
+  const file = uploadedFile(call);
   if (!/^(application\/pdf|image\/(png|jpeg))$/.test(file.type)) {
     refuse(400, 'Files only in jpeg, png or pdf format can be uploaded.');
   }
   if (file.content.length > largestFile) refuse(413, 'The file is larger than 10 MB.');
-  const GuidKey = newGuid();
-  keepLeaveFile(
-    GuidKey,
-    { companyId: company.id, name: decodeURI(file.name), type: file.type },
-    file.content,
-  );
-  return { GuidKey };
+  return { GuidKey: keepFile(call.company.id, file) };
 };
 
 const download = ({ employee, params }: EmployeeCall) => {

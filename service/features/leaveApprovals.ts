@@ -1,29 +1,22 @@
 import { LeaveApprovalsAction, LeaveRequestAction, MssPageEnum, PushRouteType } from '../../src/core/codes';
-import type { Employee } from '../data/employees';
+import { fullName, toListed, type Employee } from '../data/employees';
 import { keysOf, leaveTypes } from '../data/workDetails';
 import { now } from '../dates';
-import { guid } from '../keys';
 import { isInForce, leaveBalance, leaveFile, leaveRequests, overlaps, type LeaveRequest } from '../leave';
 import { isShown } from '../managerFilters';
 import { notify } from '../messages';
-import { anything, filledText, list, oneOf, optional, read, record, text } from '../read';
+import { problemsToOverride, sortAnswers, type Question } from '../questions';
+import { filledText, list, oneOf, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
 import { roster } from '../roster';
-import { FileReply, tenant, type EmployeeCall } from '../router';
-import { world } from '../world';
+import { FileReply, listOrNull, management, type EmployeeCall } from '../router';
+import { findEmployee, world } from '../world';
 
 const status = LeaveRequestAction;
 const decision = LeaveApprovalsAction;
 
-const forManagers = ({ employee }: EmployeeCall): void => {
-  if (!employee.isManager) refuse(403, 'Only managers can decide on leave.');
-};
-
 const ownerOf = ({ employeeKey }: LeaveRequest): Employee =>
-  world.employees.find(({ GuidKey }) => GuidKey === employeeKey) ??
-  refuse(404, 'This employee does not work here any more.');
-
-const nameOf = ({ FirstName, LastName }: Employee): string => `${FirstName} ${LastName}`;
+  findEmployee(employeeKey) ?? refuse(404, 'This employee does not work here any more.');
 
 const typeOf = ({ companyId, typeKey }: LeaveRequest): string =>
   leaveTypes(companyId).find(({ GuidKey }) => GuidKey === typeKey)?.Name ?? '';
@@ -57,10 +50,7 @@ export const leaveShownOn = (call: EmployeeCall, page: MssPageEnum): LeaveReques
 const flag = optional(oneOf('true', 'false'));
 
 const listRequests = (call: EmployeeCall) => {
-  forManagers(call);
   const asked = read(call.query, {
-    take: filledText,
-    skip: filledText,
     isProcessed: flag,
     timezoneOffset: filledText,
     month: optional(filledText),
@@ -70,29 +60,21 @@ const listRequests = (call: EmployeeCall) => {
   const month = asked.month && asked.year && `${asked.year}-${asked.month.padStart(2, '0')}`;
   const page = asked.isFromDashboard === 'true' ? MssPageEnum.dashboard : MssPageEnum.approvals;
   const isProcessed = asked.isProcessed === 'true';
-  const start = Number(asked.skip);
-  return leaveShownOn(call, page)
+  const found = leaveShownOn(call, page)
     .filter((request) => isOpen(request) !== isProcessed)
     .filter((request) => !month || (request.start.slice(0, 7) <= month && request.end.slice(0, 7) >= month))
     .sort((a, b) =>
       // What comes first is most urgent, and what was decided last is looked for most.
       isProcessed ? (b.decidedAt ?? '').localeCompare(a.decidedAt ?? '') : a.start.localeCompare(b.start),
-    )
-    .slice(start, start + Number(asked.take))
-    .map((request) => {
-      const owner = ownerOf(request);
-      return {
-        LeaveRequestGuidKeys: [request.GuidKey],
-        EmployeeGuidKey: owner.GuidKey,
-        EmployeeName: nameOf(owner),
-        EmployeeCode: owner.EmployeeCode,
-        HasAvatar: owner.hasAvatar,
-        ShiftType: typeOf(request),
-        StartTime: request.start,
-        EndTime: request.end,
-        Action: statusNames[request.action],
-      };
-    });
+    );
+  return pageOf(found, call.query).map((request) => ({
+    LeaveRequestGuidKeys: [request.GuidKey],
+    ...toListed(ownerOf(request)),
+    ShiftType: typeOf(request),
+    StartTime: request.start,
+    EndTime: request.end,
+    Action: statusNames[request.action],
+  }));
 };
 
 const find = (call: EmployeeCall, keys: string[]): LeaveRequest =>
@@ -111,17 +93,13 @@ const approvalOf = ({ action, decidedAt, isCancellationRequested }: LeaveRequest
 };
 
 const details = (call: EmployeeCall) => {
-  forManagers(call);
   const request = find(
     call,
     read(call.body, { LeaveRequestGuidKeys: list(filledText) }).LeaveRequestGuidKeys,
   );
   const owner = ownerOf(request);
   return {
-    EmployeeGuidKey: owner.GuidKey,
-    EmployeeName: nameOf(owner),
-    EmployeeCode: owner.EmployeeCode,
-    HasAvatar: owner.hasAvatar,
+    ...toListed(owner),
     ShiftType: typeOf(request),
     IsProcessed: !isOpen(request),
     DateTimeStart: request.start,
@@ -135,12 +113,12 @@ const details = (call: EmployeeCall) => {
     ...(!sharesComment(call) && { ManagerComments: request.managerComments }),
     CancellationRequested: request.isCancellationRequested,
     IsMultipleChoices: request.action === status.preApproved,
-    Attachments: request.attachments.length
-      ? request.attachments.map(({ AttachmentGuidKey, ...file }) => ({
-          ContentGuidKey: AttachmentGuidKey,
-          ...file,
-        }))
-      : null,
+    Attachments: listOrNull(
+      request.attachments.map(({ AttachmentGuidKey, ...file }) => ({
+        ContentGuidKey: AttachmentGuidKey,
+        ...file,
+      })),
+    ),
   };
 };
 
@@ -150,7 +128,7 @@ const shiftsIn = (request: LeaveRequest) =>
   roster().filter((shift) => shift.employeeKey === request.employeeKey && overlaps(shift, request));
 
 /** What the manager has to know before leave is approved. */
-const questionsAbout = (request: LeaveRequest) => {
+const questionsAbout = (request: LeaveRequest): Question[] => {
   const owner = ownerOf(request);
   const shifts = shiftsIn(request).length;
   const others = leaveRequests()
@@ -177,7 +155,7 @@ const questionsAbout = (request: LeaveRequest) => {
           {
             kind: 'others',
             Title: 'Others are away',
-            Message: `Also on leave in this time: ${[...new Set(others.map(nameOf))].join(', ')}.`,
+            Message: `Also on leave in this time: ${[...new Set(others.map(fullName))].join(', ')}.`,
             PossibleResponses: [{ Response: 1, ResponseLabel: 'Approve anyway' }],
           },
         ]
@@ -213,27 +191,19 @@ const outcomes: Record<LeaveApprovalsAction, string> = {
 };
 
 const confirm = (call: EmployeeCall) => {
-  forManagers(call);
   const asked = read(call.body, {
     LeaveRequestGuidKeys: list(filledText),
     Action: oneOf(...Object.values(decision)),
     Comments: optional(text),
-    ProblemsToOverride: list(record({ ProblemHash: filledText, Response: anything })),
+    ProblemsToOverride: problemsToOverride,
   });
   const request = find(call, asked.LeaveRequestGuidKeys);
   const action = outcomeOf(request, asked.Action);
 
   const questions = asked.Action === decision.approve ? questionsAbout(request) : [];
-  const answered = questions.map(({ kind, ...question }) => {
-    const ProblemHash = guid('approval', request.GuidKey, kind);
-    const given = asked.ProblemsToOverride.find((entry) => entry.ProblemHash === ProblemHash)?.Response;
-    const answer = question.PossibleResponses.find(({ Response }) => Response === given);
-    return { ...question, ProblemHash, kind, Response: answer?.Response ?? null };
-  });
-  if (answered.some(({ Response }) => Response === null)) {
-    return { Success: false, Problems: answered.map(({ kind: _kind, ...question }) => question) };
-  }
-  if (answered.some(({ kind, Response }) => kind === 'shifts' && Response === takeShifts)) {
+  const { answers, open } = sortAnswers(questions, asked.ProblemsToOverride, request.GuidKey);
+  if (open.length > 0) return { Success: false, Problems: open };
+  if (answers.get('shifts')?.Response === takeShifts) {
     const free = new Set(shiftsIn(request));
     const kept = roster().filter((shift) => !free.has(shift));
     roster().splice(0, Infinity, ...kept);
@@ -249,7 +219,7 @@ const confirm = (call: EmployeeCall) => {
   });
   const outcome =
     wasCancellation && asked.Action === decision.decline ? 'stays as it is' : outcomes[asked.Action];
-  const said = comment && !sharesComment(call) ? ` ${nameOf(call.employee)}: "${comment}"` : '';
+  const said = comment && !sharesComment(call) ? ` ${fullName(call.employee)}: "${comment}"` : '';
   notify(request.employeeKey, {
     title: 'Your leave',
     text: `${typeOf(request)} from ${request.start.slice(0, 10)} ${outcome}.${said}`,
@@ -267,14 +237,13 @@ export const askManagers = (request: LeaveRequest): void => {
     .forEach(({ GuidKey }) =>
       notify(GuidKey, {
         title: 'Leave request',
-        text: `${nameOf(owner)} ${wish} ${typeOf(request).toLowerCase()} from ${request.start.slice(0, 10)}.`,
+        text: `${fullName(owner)} ${wish} ${typeOf(request).toLowerCase()} from ${request.start.slice(0, 10)}.`,
         route: { Type: PushRouteType.leaveApproval, Value: [request.GuidKey] },
       }),
     );
 };
 
 const download = (call: EmployeeCall) => {
-  forManagers(call);
   const found = managedBy(call)
     .flatMap(({ attachments }) => attachments)
     .find(({ AttachmentGuidKey }) => AttachmentGuidKey === call.params.key);
@@ -283,8 +252,8 @@ const download = (call: EmployeeCall) => {
 };
 
 export const leaveApprovalRoutes = [
-  tenant('GET /LeaveRequest', listRequests),
-  tenant('POST /LeaveRequest/Details', details),
-  tenant('PATCH /LeaveRequest/Confirm', confirm),
-  tenant('GET /LeaveRequest/Attachment/:key', download),
+  management('GET /LeaveRequest', listRequests),
+  management('POST /LeaveRequest/Details', details),
+  management('PATCH /LeaveRequest/Confirm', confirm),
+  management('GET /LeaveRequest/Attachment/:key', download),
 ];

@@ -4,18 +4,16 @@ import { newGuid } from '../keys';
 import {
   conversations,
   conversationsOf,
-  markRead,
   messagesFor,
-  refreshBadge,
   toConversation,
   toMessage,
-  write,
   type Clock,
   type Conversation,
-} from '../messages';
+} from '../conversations';
+import { markRead, refreshBadge, write } from '../messages';
 import { filledText, list, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
-import { tenant, type EmployeeCall } from '../router';
+import { listOrNull, tenant, type EmployeeCall } from '../router';
 import { world } from '../world';
 
 const minute = 60_000;
@@ -153,7 +151,7 @@ const deleteConversations = (call: EmployeeCall) => {
     entry.deletedAt[key] = entry.messages.at(-1)?.sentAt ?? 0;
   }
   refreshBadge(key);
-  return { DeletedConversationGuidKeys: gone.map(({ GuidKey }) => GuidKey) };
+  return { DeletedConversationGuidKeys: listOrNull(gone.map(({ GuidKey }) => GuidKey)) };
 };
 
 const markMessagesRead = (call: EmployeeCall) => {
@@ -197,7 +195,7 @@ const search = (call: EmployeeCall) => {
       CreatedAtUTC: clockOf(call)(message.sentAt),
       Offset,
     }));
-  return { Results };
+  return { Results: listOrNull(Results) };
 };
 
 export const messageRoutes = [

@@ -1,35 +1,30 @@
 import { notices, type Notice } from '../data/notices';
 import { now } from '../dates';
-import { number, read } from '../read';
+import { oneOf, pageOf, read } from '../read';
 import { refuse } from '../refusal';
 import { FileReply, tenant, type EmployeeCall } from '../router';
 
 const isPast = ({ end }: Notice): boolean => end !== null && end < now();
 
 const listNotices = ({ company, query }: EmployeeCall) => {
-  const asked = read(
-    { type: Number(query.noticeBoardType), take: Number(query.take), skip: Number(query.skip) },
-    { type: number, take: number, skip: number },
-  );
-  return notices(company.id)
-    .filter((notice) => isPast(notice) === (asked.type !== 0))
-    .slice(asked.skip, asked.skip + asked.take)
-    .map(({ files, ...notice }) => ({
-      GuidKey: notice.GuidKey,
-      Title: notice.title,
-      Content: notice.content,
-      DateStart: notice.start,
-      DateEnd: notice.end,
-      AllLocations: notice.locations === null,
-      Locations: notice.locations ?? [],
-      AllDepartments: notice.departments === null,
-      Departments: notice.departments ?? [],
-      NoticeBoardAttachments: files.map(({ GuidKey, name, extension }) => ({
-        GuidKey,
-        FileName: name,
-        FileExtension: extension,
-      })),
-    }));
+  const { noticeBoardType } = read(query, { noticeBoardType: oneOf('0', '1') });
+  const found = notices(company.id).filter((notice) => isPast(notice) === (noticeBoardType === '1'));
+  return pageOf(found, query).map(({ files, ...notice }) => ({
+    GuidKey: notice.GuidKey,
+    Title: notice.title,
+    Content: notice.content,
+    DateStart: notice.start,
+    DateEnd: notice.end,
+    AllLocations: notice.locations === null,
+    Locations: notice.locations ?? [],
+    AllDepartments: notice.departments === null,
+    Departments: notice.departments ?? [],
+    NoticeBoardAttachments: files.map(({ GuidKey, name, extension }) => ({
+      GuidKey,
+      FileName: name,
+      FileExtension: extension,
+    })),
+  }));
 };
 
 const getAttachment = ({ company, params }: EmployeeCall) => {

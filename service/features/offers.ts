@@ -1,7 +1,7 @@
 import { BidStatus } from '../../src/core/codes';
-import { detailsOf } from '../data/workDetails';
+import { detailsOf, placeNames } from '../data/workDetails';
 import { acceptOffer, biddableShifts, declineOffer, offersTo, setBid, type Work } from '../offers';
-import { filledText, number, read } from '../read';
+import { count, filledText, number, read } from '../read';
 import { tenant, type EmployeeCall } from '../router';
 
 /** What offers and open shifts have in common, in the words of the service. */
@@ -10,11 +10,7 @@ const describe = ({ companyId, keys, breakStart, breakEnd, comments }: Work) => 
   return {
     RosterBreakStart: breakStart,
     RosterBreakEnd: breakEnd,
-    LDR: {
-      Location: details.Location?.Name ?? null,
-      Department: details.Department?.Name ?? null,
-      Role: details.Role?.Name ?? null,
-    },
+    LDR: placeNames(details),
     Area: details.Area?.Name ?? null,
     Event: details.Event?.Name ?? null,
     Function: details.Function?.Name ?? null,
@@ -26,23 +22,20 @@ const listOffers = ({ employee }: EmployeeCall) =>
   offersTo(employee.GuidKey).map(({ shift, offer }) => ({
     GuidKey: offer.GuidKey,
     OfferType: offer.type,
-    DateTimeStart: shift.start,
-    DateTimeEnd: shift.end,
+    DateTimeStart: `${shift.start}:00`,
+    DateTimeEnd: `${shift.end}:00`,
     ...describe(shift),
   }));
 
 const listBids = ({ company, employee, query }: EmployeeCall) => {
-  const { Take, Skip } = read(
-    { Take: Number(query.Take), Skip: Number(query.Skip) },
-    { Take: number, Skip: number },
-  );
+  const { Take, Skip } = read(query, { Take: count, Skip: count });
   return biddableShifts(company.id)
     .slice(Skip, Skip + Take)
     .map((shift) => ({
       GuidKey: shift.GuidKey,
       Status: shift.bids.includes(employee.GuidKey) ? BidStatus.requested : BidStatus.none,
-      DTRStart: shift.start,
-      DTREnd: shift.end,
+      DTRStart: `${shift.start}:00`,
+      DTREnd: `${shift.end}:00`,
       ...describe(shift),
     }));
 };

@@ -10,14 +10,14 @@ import {
   type Newcomer,
 } from '../data/newcomers';
 import { person } from '../data/people';
-import { newGuid } from '../keys';
+import { hasFile, keepFile, uploadedFile } from '../files';
 import { checkNumbers } from '../numbers';
 import { pdf } from '../pdf';
-import { filledText, isRecord, number, oneOf, optional, read, text } from '../read';
+import { filledText, isRecord, list, number, oneOf, optional, read, record, text } from '../read';
 import { refuse } from '../refusal';
 import { centralOpen, FileReply, tenantOpen, type CompanyCall } from '../router';
 import { localisedStrings } from '../strings';
-import { part, world } from '../world';
+import { world } from '../world';
 import { checkStrength } from './accounts';
 import { checkNewcomer, newcomerByCode, newcomers } from './newcomers';
 
@@ -28,9 +28,6 @@ const mandatory = (types: typeof documentTypes) =>
   types
     .filter(({ IsRequired }) => IsRequired)
     .map(({ GuidKey, Name }) => ({ DocumentTypeGuidKey: GuidKey, Name }));
-
-/** Uploaded files by key, with the name they came with. */
-const uploads = part<Record<string, string>>('onboardingUploads', () => ({}));
 
 const staged = ({ details, documents, qualifications, comments }: Newcomer) => ({
   ...details,
@@ -62,6 +59,8 @@ export const withPickedItems = (saved: Record<string, unknown>): Record<string, 
   };
 };
 
+const sentDocument = optional(list(record({ Files: optional(list(record({ GuidKey: filledText }))) })));
+
 const save = (call: CompanyCall) => {
   const { Code, Status } = read(call.body, {
     Code: filledText,
@@ -69,6 +68,11 @@ const save = (call: CompanyCall) => {
     FirstName: text,
     FamilyName: text,
   });
+  const sent = read(call.body, { Documents: sentDocument, QualificationDocuments: sentDocument });
+  const files = Object.values(sent).flatMap((documents) =>
+    (documents ?? []).flatMap(({ Files }) => Files ?? []),
+  );
+  if (!files.every(({ GuidKey }) => hasFile(call.company.id, GuidKey))) refuse(400, 'A file is missing.');
   const newcomer = newcomerByCode(Code, call.company.id);
   if (newcomer.details.Status === OnboardingStatus.forSigning)
     refuse(409, 'This record has been approved already.');
@@ -101,9 +105,7 @@ const save = (call: CompanyCall) => {
 };
 
 const upload = (call: CompanyCall) => {
-  const [file] = call.files.filter(({ field }) => field === 'fileupload');
   const { data } = read(call.body, { data: filledText });
-  if (!file) return refuse(400, 'The file is missing.');
   let proof: unknown;
   try {
     proof = JSON.parse(data);
@@ -111,9 +113,7 @@ const upload = (call: CompanyCall) => {
     return refuse(400, '"data" is not valid JSON.');
   }
   newcomerByCode(read(proof, { Code: filledText, Email: filledText }).Code, call.company.id);
-  const GuidKey = newGuid();
-  uploads()[GuidKey] = file.name;
-  return { GuidKey, Success: true };
+  return { GuidKey: keepFile(call.company.id, uploadedFile(call)), Success: true };
 };
 
 const masked = (number: string): string => `${number.slice(0, 3)}*****${number.slice(-3)}`;

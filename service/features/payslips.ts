@@ -1,7 +1,8 @@
+import { fullName } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
 import { guid } from '../keys';
 import { pdf } from '../pdf';
-import { moment, read, text } from '../read';
+import { day, pageOf, read } from '../read';
 import { refuse } from '../refusal';
 import { FileReply, tenant, type EmployeeCall } from '../router';
 import { daysOfPayPeriod, isLeave, netMinutes, workedOn, type Timesheet } from '../timesheets';
@@ -24,7 +25,7 @@ const document = ({ company, employee }: EmployeeCall, days: string[]): Buffer =
   const timesheets = workedOn(days, employee);
   return pdf('Payslip', [
     company.name,
-    `${employee.FirstName} ${employee.LastName}, ${employee.EmployeeCode}`,
+    `${fullName(employee)}, ${employee.EmployeeCode}`,
     `${days[0]} to ${days.at(-1)}`,
     '',
     ...timesheets.map((timesheet) => {
@@ -41,21 +42,14 @@ const document = ({ company, employee }: EmployeeCall, days: string[]): Buffer =
 
 export const payslipRoutes = [
   tenant('GET /Payslips', (call) => {
-    const { startDate, endDate, take, skip } = read(call.query, {
-      startDate: moment,
-      endDate: moment,
-      take: text,
-      skip: text,
-    });
-    return payslipsOf(call)
-      .filter(({ days }) => days[0]! >= startDate.slice(0, 10) && days.at(-1)! <= endDate.slice(0, 10))
-      .slice(Number(skip), Number(skip) + Number(take))
-      .map(({ key, days }) => ({
-        PayslipGuidKey: key,
-        // Days, though they are written as moments of UTC.
-        DTPStart: `${days[0]}T00:00:00Z`,
-        DTPEnd: `${days.at(-1)}T00:00:00Z`,
-      }));
+    const { startDate, endDate } = read(call.query, { startDate: day, endDate: day });
+    const found = payslipsOf(call).filter(({ days }) => days[0]! >= startDate && days.at(-1)! <= endDate);
+    return pageOf(found, call.query).map(({ key, days }) => ({
+      PayslipGuidKey: key,
+      // Days, though they are written as moments of UTC.
+      DTPStart: `${days[0]}T00:00:00Z`,
+      DTPEnd: `${days.at(-1)}T00:00:00Z`,
+    }));
   }),
 
   tenant('GET /Payslips/:key', (call) => {

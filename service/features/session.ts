@@ -6,7 +6,7 @@ import { bool, filledText, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import { central, centralOpen, centralUnconfirmed, type Call } from '../router';
 import { languagesOf, localisedStrings } from '../strings';
-import { world, type CentralSession } from '../world';
+import { findEmployee, world, type CentralSession } from '../world';
 import { personOfAccessToken } from './singleSignOn';
 
 const mostWrongPasswords = 5;
@@ -22,17 +22,17 @@ const enter = (session: CentralSession, { companyId, employeeKey }: Employment):
   return token;
 };
 
-const tokenOf = (session: CentralSession, { employeeKey }: Employment): string =>
+const tokenOf = (session: CentralSession, { employeeKey }: Employment): string | null =>
   session.currentKey === employeeKey
     ? (Object.values(world.tenantSessions).find(
         (entry) => entry.centralToken === session.token && entry.employeeKey === employeeKey,
-      )?.token ?? '')
-    : '';
+      )?.token ?? null)
+    : null;
 
 /** One company of a person, as the app knows it. */
 const toInstance = (call: Call, person: Person, employment: Employment, session: CentralSession) => {
   const company = companies.find(({ id }) => id === employment.companyId);
-  const employee = world.employees.find(({ GuidKey }) => GuidKey === employment.employeeKey);
+  const employee = findEmployee(employment.employeeKey);
   if (!company || !employee) return refuse(404, 'There is no such company.');
   const currentKey = session.currentKey ?? person.employments[0]?.employeeKey;
   return {
@@ -95,6 +95,17 @@ export const endSession = (centralToken: string): void => {
     if (parent === centralToken) delete world.tenantSessions[token];
   }
 };
+
+/** What comes with an employee code: what a company is called and who owns it, the app knows already. */
+const kwFields = [
+  'endpointUrl',
+  'sessionToken',
+  'isConfirmed',
+  'permissions',
+  'features',
+  'systemSettings',
+  'localisationStrings',
+] as const;
 
 export const sessionRoutes = [
   centralOpen('POST /user/login', (call) => {
@@ -168,13 +179,14 @@ export const sessionRoutes = [
       code: filledText,
     });
     const employment = employmentOf(call.person, instanceId, employeeGuidKey);
-    const employee = world.employees.find(({ GuidKey }) => GuidKey === employeeGuidKey);
+    const employee = findEmployee(employeeGuidKey);
     if (employee?.EmployeeCode.toLowerCase() !== code.trim().toLowerCase()) {
       refuse(400, 'This employee code is wrong. Please check it and try again.');
     }
     employment.isConfirmed = true;
     enter(call.session, employment);
-    return { companyKWInfo: toInstance(call, call.person, employment, call.session) };
+    const instance = toInstance(call, call.person, employment, call.session);
+    return { companyKWInfo: Object.fromEntries(kwFields.map((name) => [name, instance[name]])) };
   }),
 
   centralUnconfirmed('POST /user/logout', ({ session }) => {

@@ -5,22 +5,18 @@ import {
   PushRouteType,
 } from '../../src/core/codes';
 import { availabilities, timesOf } from '../availability';
-import type { Employee } from '../data/employees';
+import { fullName, toListed, type Employee } from '../data/employees';
 import { detailsOf } from '../data/workDetails';
-import { addDays, addMinutes, minutesBetween, weekday } from '../dates';
+import { addDays, addMinutes, weekday } from '../dates';
 import { leaveOf, overlaps, type Period } from '../leave';
 import { notify } from '../messages';
 import { offerShift, offersTo, type Work } from '../offers';
-import { filledText, list, moment, number, optional, read, text } from '../read';
+import { filledText, list, moment, number, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
-import { roster, rosterOf, type RosterItem } from '../roster';
-import { tenant, type EmployeeCall } from '../router';
+import { plannedMinutes, roster, rosterOf, type RosterItem } from '../roster';
+import { management, type EmployeeCall } from '../router';
 import { timesheets } from '../timesheets';
 import { world } from '../world';
-
-const forManagers = ({ employee }: EmployeeCall): void => {
-  if (!employee.isManager) refuse(403, 'Only managers can offer shifts.');
-};
 
 const findPlanned = (companyId: string, key: string): RosterItem =>
   roster().find((item) => item.GuidKey === key && item.companyId === companyId) ??
@@ -56,13 +52,8 @@ const contracts = [
 /** Planned from Monday to Sunday. */
 const hoursInWeekOf = (employeeKey: string, day: string): number => {
   const monday = addDays(day, -((weekday(day) + 6) % 7));
-  const minutes = rosterOf(employeeKey)
-    .filter(({ start }) => start >= monday && start < addDays(monday, 7))
-    .reduce((sum, { start, end, breakStart, breakEnd }) => {
-      const pause = breakStart && breakEnd ? minutesBetween(breakStart, breakEnd) : 0;
-      return sum + minutesBetween(start, end) - pause;
-    }, 0);
-  return minutes / 60;
+  const week = rosterOf(employeeKey).filter(({ start }) => start >= monday && start < addDays(monday, 7));
+  return plannedMinutes(week) / 60;
 };
 
 const order = [
@@ -73,8 +64,6 @@ const order = [
 
 /** Everybody but who has the shift; first those who can take it, and of these those who know the department. */
 const employeesFor = (call: EmployeeCall) => {
-  forManagers(call);
-  const { take, skip } = read(call.query, { take: filledText, skip: filledText });
   const asked = read(call.body, {
     RosterItemGuidKey: filledText,
     DTRStart: moment,
@@ -86,33 +75,28 @@ const employeesFor = (call: EmployeeCall) => {
   const department = detailsOf(call.company.id, planned.keys).Department?.Name;
   const rank = ({ employee, Status }: { employee: Employee; Status: EmployeeAvailability }) =>
     2 * order.indexOf(Status) + (employee.department === department ? 0 : 1);
-  return world.employees
+  const found = world.employees
     .map((employee, position) => ({ employee, position }))
     .filter(
       ({ employee }) =>
         employee.companyId === call.company.id &&
         employee.GuidKey !== planned.employeeKey &&
         employee.GuidKey !== call.employee.GuidKey &&
-        `${employee.FirstName} ${employee.LastName}`.toLowerCase().includes(asked.SearchKey.toLowerCase()),
+        fullName(employee).toLowerCase().includes(asked.SearchKey.toLowerCase()),
     )
     .map((entry) => ({ ...entry, Status: availabilityFor(entry.employee.GuidKey, shift) }))
-    .sort((a, b) => rank(a) - rank(b) || a.employee.FirstName.localeCompare(b.employee.FirstName))
-    .slice(Number(skip), Number(skip) + Number(take))
-    .map(({ employee, position, Status }) => ({
-      EmployeeGuidKey: employee.GuidKey,
-      EmployeeName: `${employee.FirstName} ${employee.LastName}`,
-      EmployeeCode: employee.EmployeeCode,
-      HasAvatar: employee.hasAvatar,
-      Status,
-      ...contracts[position % contracts.length],
-      PeriodHours: hoursInWeekOf(employee.GuidKey, shift.start),
-    }));
+    .sort((a, b) => rank(a) - rank(b) || a.employee.FirstName.localeCompare(b.employee.FirstName));
+  return pageOf(found, call.query).map(({ employee, position, Status }) => ({
+    ...toListed(employee),
+    Status,
+    ...contracts[position % contracts.length],
+    PeriodHours: hoursInWeekOf(employee.GuidKey, shift.start),
+  }));
 };
 
 const key = optional(filledText);
 
 const readOffer = (call: EmployeeCall): { planned: RosterItem; work: Work; employeeKeys: string[] } => {
-  forManagers(call);
   const asked = read(call.body, {
     RosterItemGuidKey: filledText,
     EmployeeGuidKeys: list(filledText),
@@ -194,7 +178,7 @@ const offerPlanned = (call: EmployeeCall) => {
 };
 
 export const shiftOfferRoutes = [
-  tenant('POST /Attendance/ShiftOffer/EmployeeList', employeesFor),
-  tenant('POST /Attendance/ShiftOffer', offerCopy),
-  tenant('PUT /Attendance/ShiftOffer', offerPlanned),
+  management('POST /Attendance/ShiftOffer/EmployeeList', employeesFor),
+  management('POST /Attendance/ShiftOffer', offerCopy),
+  management('PUT /Attendance/ShiftOffer', offerPlanned),
 ];

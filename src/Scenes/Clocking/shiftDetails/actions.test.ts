@@ -28,7 +28,7 @@ test('a proposal without details brings its own key and the defaults, and nothin
       RosterItemGuidKey: 'next',
       DTRStart: '2026-07-06T18:00',
       DTREnd: '2026-07-06T22:00',
-      Location: null,
+      // Some services leave out what is empty.
       Department: null,
       Role: null,
     },

@@ -48,7 +48,7 @@ export const getDefaultShiftDetails = () => press('changePlace', loadDetails(fin
 const findProposal = (): AppThunk<Promise<Partial<ShiftTransferDetails>>> => async (dispatch) => {
   const proposal = await dispatch(load(requests.getTransferDetails()));
   const { Location, Department, Role } = proposal;
-  const isWithoutPlace = Location === null && Department === null && Role === null;
+  const isWithoutPlace = !Location && !Department && !Role;
   return isWithoutPlace ? { ...proposal, ...(await dispatch(findOwnPlace())) } : proposal;
 };
 

@@ -147,7 +147,7 @@ const reduce = injectReducer(initial, {
     ...state,
     isAttachmentTypeListLoading: false,
     isAttachmentTypeListLoaded: true,
-    attachmentTypes: payload.filter(({ AttachmentTypeName }) => AttachmentTypeName !== ''),
+    attachmentTypes: payload.filter(({ AttachmentTypeName }) => AttachmentTypeName),
   }),
   [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.FAILURE]: become({
     isAttachmentTypeListLoading: false,
