@@ -32,20 +32,32 @@ async function swipe(page, session) {
   await page.waitForTimeout(400);
 }
 
-/** The shortest times to the first row after a tap on the tab, with few and with many entries in the answer. */
+/** Milliseconds that the page has worked so far. To wait for an answer and to read its bytes is none of it. */
+async function workOf(session) {
+  const { metrics } = await session.send('Performance.getMetrics');
+  const parts = ['ScriptDuration', 'LayoutDuration', 'RecalcStyleDuration'];
+  return 1000 * metrics.reduce((sum, { name, value }) => sum + (parts.includes(name) ? value : 0), 0);
+}
+
+/** The least work from a tap on the tab until the first rows stand there, with few and with many entries in the answer. */
 async function compareVisits(page, context, app, { path, entries, few, many, tab, row }) {
+  const session = await context.newCDPSession(page);
+  await session.send('Performance.enable');
   const best = { few: Infinity, many: Infinity };
-  // The first visits also pay for loading and compiling.
+  // The first visits also pay for compiling.
   for (let turn = 0; turn < 8; turn++) {
     for (const [size, count] of Object.entries({ few, many })) {
       const faults = [{ path, status: 200, body: entries(count) }];
       await context.request.put(`${app}/_demo/faults`, { data: faults });
-      // What was stored last time shows at once, so it is the second visit that meets so many entries.
+      // What was stored last time may show at once, so it is the second visit that meets so many entries.
       for (const visit of ['first', 'second']) {
         await page.getByTestId('ess-offers-tab').click();
         await page.waitForTimeout(300);
-        const time = await page.evaluate(scripts.openTab, [tab, row, path]);
-        if (visit === 'second') best[size] = Math.min(best[size], time);
+        const before = await workOf(session);
+        await page.getByTestId(tab).click();
+        await page.getByTestId(row).first().waitFor();
+        const work = (await workOf(session)) - before;
+        if (visit === 'second') best[size] = Math.min(best[size], work);
         await page.waitForTimeout(300);
       }
     }

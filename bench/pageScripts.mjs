@@ -78,21 +78,6 @@ export function countDrawn() {
   };
 }
 
-/** Milliseconds to the first row from the tap on the tab, or from the answer where the page waits for one. */
-export async function openTab([tab, row, path]) {
-  performance.clearResourceTimings();
-  const begin = performance.now();
-  document.querySelector(`[data-testid=${tab}]`).click();
-  while (!document.querySelector(`[data-testid=${row}]`)) {
-    await new Promise((resolve) => setTimeout(resolve));
-  }
-  const end = performance.now();
-  const answers = performance
-    .getEntriesByType('resource')
-    .filter(({ name, responseEnd }) => name.endsWith(path) && responseEnd <= end);
-  return end - Math.max(begin, ...answers.map(({ responseEnd }) => responseEnd));
-}
-
 /** Notes the time between each two frames. */
 export function countFrames() {
   const frames = (globalThis.frames = []);

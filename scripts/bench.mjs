@@ -94,13 +94,12 @@ await withBrowser(async (browser, addresses) => {
   note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
 
   const calendar = await inTurns(prepareCalendar(browser, addresses));
-  compare('calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
+  compare('work to open a calendar with 1,000 shifts, against 20', ms, calendar.many, calendar.few, 1.2);
   note('twelve months swiped: slowest frame', ms(calendar.worst), 'at most 50 ms');
   note('twelve months swiped: frames that came late', `${calendar.late.toFixed(1)} %`, 'at most 1 %');
 
   const timesheets = await inTurns(prepareTimesheets(browser, addresses));
-  // Two megabytes, which the browser reads before the app sees any of them.
-  note('2,000 timesheets: longer than 20', ms(timesheets.many - timesheets.few), 'at most 100 ms');
+  compare('work to open 2,000 timesheets, against 20', ms, timesheets.many, timesheets.few, 1.2);
 
   const chats = await inTurns(prepareLists(browser, addresses, messages));
   compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);
