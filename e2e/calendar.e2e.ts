@@ -43,13 +43,13 @@ const topDay = (page: Page) =>
     return `${day.getAttribute('data-testid')} at ${Math.round(day.getBoundingClientRect().top)}`;
   });
 
-/** The list runs on for a while when the finger has let go. */
-async function waitUntilStill(page: Page) {
-  let before = '';
+/** What a finger has pushed runs on for a while; a click meanwhile would push it further. */
+async function waitUntilStill(where: () => Promise<unknown>) {
+  let before: unknown;
   await expect(async () => {
     const last = before;
-    before = await topDay(page);
-    expect(before).toBe(last);
+    before = await where();
+    expect(before).toEqual(last);
   }).toPass({ intervals: [200] });
 }
 
@@ -57,13 +57,14 @@ test('the month and the days below it follow each other, folded and open', async
   await openCalendar(page);
   const today = await getToday(page);
   await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
-  await waitUntilStill(page);
+  await waitUntilStill(() => topDay(page));
   const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
 
   await drag(page, [330, 260], [-240, 0]);
   await expect(month(page)).not.toHaveText(thisMonth);
   await expect(agendaDay(page, today)).toBeInViewport();
   const day = button(page, /^\w+ 15 /);
+  await waitUntilStill(() => day.boundingBox());
   await day.click();
   await expect(day).toHaveAttribute('aria-pressed', 'true');
   await expect(agendaDay(page, today)).not.toBeInViewport();
@@ -86,7 +87,7 @@ test('nothing moves under the finger when the events arrive late', async ({ page
   const letThrough = await hold(page, '/Calendar/GetCalendarByDateRange');
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
-  await waitUntilStill(page);
+  await waitUntilStill(() => topDay(page));
   const before = await topDay(page);
   letThrough();
   await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();
