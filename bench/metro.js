@@ -1,3 +1,4 @@
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 const path = require('node:path');
 
@@ -6,5 +7,7 @@ module.exports = (project) => {
   const root = path.dirname(__dirname);
   const config = getDefaultConfig(project);
   config.watchFolders = ['node_modules', 'src', 'assets'].map((name) => path.join(root, name));
+  // Kept code has the settings in it.
+  config.cacheVersion = JSON.stringify(getConfig(project).exp);
   return config;
 };

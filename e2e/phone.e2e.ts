@@ -7,7 +7,7 @@ const back = 'Back';
 
 const asEmployee: Step[] = [
   [['ess-clockin-tab', 'start-work-button'], 'FINISH WORK'],
-  [['ess-messages-tab', 'Mia Novak'], 'Will do.'],
+  [['ess-messages-tab', 'Mia Novak'], 'other-message'],
   [[back, 'ess-calendar-tab'], 'Roster (Confirmed)'],
   [['calendar-add-button'], 'Leave'],
   [[back, 'ess-offers-tab'], '1 Shift'],
@@ -41,7 +41,7 @@ for (const platform of ['ios', 'android'] as const) {
         await phone.press('login-button');
         for (const [presses, sees] of steps) {
           await phone.press(...presses);
-          await expect.poll(phone.texts, { message: presses.join(', ') }).toContain(sees);
+          await expect.poll(phone.seen, { message: presses.join(', ') }).toContain(sees);
         }
       }
       expect(phone.faults).toEqual([]);

@@ -37,6 +37,7 @@ test('a password opens the company, also after a reload; signing out leaves noth
   await expect(page.getByTestId('username-field')).toHaveValue('ava@demo.example');
   await expect(page.getByTestId('password-field')).toHaveValue('');
   expect(Object.keys(await stored(page)).sort()).toEqual([
+    'clock24.en-AU',
     'kestrowane-device.id',
     'kestrowane.deviceLanguage',
     'kestrowane.sessionsCount',

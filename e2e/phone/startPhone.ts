@@ -165,7 +165,8 @@ export function startPhone(platform: PhonePlatform, origin: string) {
   return {
     /** What the app threw or logged as an error. */
     faults,
-    texts: () => textsOf(screen),
+    /** The texts that show, and the test names of what does. */
+    seen: () => [...textsOf(screen), ...shown().map(({ props }) => props.testID)],
     find,
     async press(...names: string[]) {
       for (const name of names) dispatch((await find(name)).instance, 'topClick', {});

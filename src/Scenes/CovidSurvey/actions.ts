@@ -35,8 +35,11 @@ const toDateTime = (timestamp: number): string => {
 const latest = createLatest();
 
 /** Never rejects: the page shows the outcome from the slice. `timestamp` is the moment of sending. */
-export const submitSurvey =
-  (action: CovidSurveyAction, survey: CovidSurveyAnswer[], timestamp: number): AppThunk<Promise<void>> =>
+export const submitSurvey = (
+  action: CovidSurveyAction,
+  survey: CovidSurveyAnswer[],
+  timestamp: number,
+): AppThunk<Promise<void>> =>
   underLoader(async (dispatch, getState) => {
     const isLatest = latest.ask();
     try {

@@ -71,8 +71,7 @@ export const getCountry =
   };
 
 /** Never rejects: the page shows the outcome from the slice. `actionType` is the `id` of the trigger. */
-export const sendNps =
-  (score = 0, comment = '', actionType: number): AppThunk<Promise<void>> =>
+export const sendNps = (score = 0, comment = '', actionType: number): AppThunk<Promise<void>> =>
   underLoader(async (dispatch, getState) => {
     const isLatest = latest.ask();
     const state = getState();

@@ -17,10 +17,7 @@ export function SmsAuthFinal({ navigator }: ScreenProps) {
         <Image source={Asset.checkedMobile} resizeMode="contain" style={styles.image} />
         <Text style={styles.text}>{Account.msg_AccountConfirmed}</Text>
       </View>
-      <Button
-        text={Common.btn_Done}
-        onPress={() => navigator.resetTo({ ..._navPages.LoginPage })}
-      />
+      <Button text={Common.btn_Done} onPress={() => navigator.resetTo({ ..._navPages.LoginPage })} />
     </View>
   );
 }
