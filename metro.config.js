@@ -11,13 +11,24 @@ const unused = [
   // `Animated.FlatList` brings the whole list machinery to the first page of a browser.
   { name: /components\/Animated(Flat|Section)List$/, from: /react-native-web/ },
   { name: /^\.\/(xml|deprecated|utils\/fetchData)$/, from: /react-native-svg\/src\/ReactNativeSVG/ },
+  // They read a `transform` that is a text. The drawings here have none: it takes two parsers.
+  { name: /\/transform(ToRn)?$/, from: /react-native-svg\/src\/lib\/extract\/extractTransform/ },
+  // The app has a bar of its own, and names its pages in a table.
+  {
+    name: /\/(createStaticNavigation|Link|ServerContainer)\.js$/,
+    from: /@react-navigation\/native\/lib\/module\/index\.js$/,
+  },
+  {
+    name: /\/(Badge|Button|Screen|Header(Button|BackButton|Title|Background)?)\.js$/,
+    from: /@react-navigation\/elements\/lib\/module\/index\.js$/,
+  },
   { name: /\/filters\//, from: /react-native-svg\/src\/elements\.ts$/ },
   {
-    name: /\/(Pressable|touchables|GestureComponents|Text|GestureDetector|gestureObjects|hoverGesture)$/,
+    name: /\/(Pressable|touchables|Gesture(Buttons|Components|Detector)|Text|gestureObjects|hoverGesture|(Fling|ForceTouch|LongPress|Pinch|Rotation)\w+)$/,
     from: /react-native-gesture-handler\/src\/index\.ts$/,
   },
   {
-    name: /\/(getExpoPushToken|schedule|getNextTrigger|topicSub|(un)?registerTask|\w+NotificationCategor)\w+$/,
+    name: /\/(getExpoPushToken|schedule|getNextTrigger|topicSub|(un)?registerTask|\w+NotificationCategor|\w+AutoRegistration)[\w.]+$/,
     from: /expo-notifications\/build\/index\.js$/,
   },
   { name: /legacyWarnings$/, from: /expo-file-system/ },

@@ -150,6 +150,8 @@ export function startPhone(platform: PhonePlatform, origin: string) {
   expo.modules.ExponentConstants.manifest.extra.certificates = certificates;
 
   vm.runInContext(readBundle(platform), engine, { filename: `${platform}.js` });
+  // What goes wrong while the code loads is told here alone.
+  expect(faults).toEqual([]);
   entries.AppRegistry!().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 
   const textsOf = (nodes: Node[]) =>

@@ -25,8 +25,9 @@ export function Circle({ size, thickness, progress, color, trackColor }: CircleP
           {...ring}
           stroke={color}
           strokeLinecap="butt"
-          strokeDasharray={`${filled} ${length}`}
-          transform={`rotate(-90 ${size / 2} ${size / 2})`}
+          strokeDasharray={`${filled} ${length - filled}`}
+          // Circles begin at three o'clock, clocks at twelve.
+          strokeDashoffset={length / 4}
         />
       )}
     </Svg>
