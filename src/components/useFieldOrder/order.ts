@@ -27,5 +27,3 @@ export function createFieldOrder<F>(names: readonly string[]) {
     isLast: (name: string): boolean => names.indexOf(name) === names.length - 1,
   };
 }
-
-export type FieldOrder<F> = ReturnType<typeof createFieldOrder<F>>;
