@@ -21,6 +21,11 @@ export function injectReducer<S>(initialValue: S, handlers: HandlerTable<NoInfer
   };
 }
 
+/** A handler that sets fields, whatever the action carries. */
+export const set =
+  <S>(changes: Partial<S>) =>
+  (state: S): S => ({ ...state, ...changes });
+
 // Frozen state would break code that holds live objects (the navigator) in the store.
 const immer = new Immer({ autoFreeze: false });
 
