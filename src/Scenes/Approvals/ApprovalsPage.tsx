@@ -68,6 +68,8 @@ export function ApprovalsPage({ navigator, route }: ScreenProps<ApprovalsData>) 
         <TabsItemView testID="processed-tab" label={LeaveApprovals.tab_Processed} />
       </TabsView>
       <LeaveRequestsList
+        // Each choice starts at its top.
+        key={[statusTab, showTab, selectedDate.dateString].join()}
         onOpen={(row) => {
           dispatch(actions.selectLeaveRequest(row));
           navigator.push({ ..._navPages.LeaveDetails, LeaveRequestGuidKeys: row.LeaveRequestGuidKeys });

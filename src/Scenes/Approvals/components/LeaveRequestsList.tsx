@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { ListPage } from '@/components/ListPage';
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -46,9 +45,11 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
       keyExtractor={getKey}
       renderRow={renderRow}
       onRowPress={onOpen}
-      // Others may well have requests that wait.
-      empty={leaveRequests.length > 0 ? <EmptySearchResults /> : <ApprovalsEmptyState tab={statusTab} />}
-      onRefresh={() => dispatch(refreshLeaveRequests())}
+      empty={<ApprovalsEmptyState tab={statusTab} />}
+      onRefresh={() => {
+        rowsBefore.current = 0;
+        return dispatch(refreshLeaveRequests());
+      }}
       onRetry={leaveRequests.length > 0 ? loadNextPage : undefined}
       isRefreshing={state === 'ready' && isRefreshing}
       onNextPage={
@@ -59,7 +60,7 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
               return loadNextPage();
             }
       }
-      isLoadingNextPage={isLoadingNextPage}
+      isLoadingNextPage={isLoadingNextPage || isSearching}
       hasNextPageFailed={hasFailed}
       skeletonRowHeight={ROW_HEIGHT}
     />
