@@ -58,9 +58,11 @@ test('colours the days, hands picks on and moves by weeks', () => {
     Color.transparent,
     Color.transparent,
   ]);
-  expect(screen.getByRole('button', { selected: true })).toBe(screen.getByLabelText('Monday 18 May'));
+  expect(screen.getByRole('button', { selected: true })).toBe(
+    screen.getByLabelText('Monday 18 May, No Shows: 2, Unauthorised: 3, Authorised: 1'),
+  );
 
-  fireEvent.press(screen.getByLabelText('Thursday 21 May'));
+  fireEvent.press(screen.getByLabelText(/^Thursday 21 May/));
   expect(toDay(onDateSelected.mock.lastCall[0])).toBe('2026-05-21');
   fireEvent.press(screen.getByTestId('calendar-right-arrow-button'));
   fireEvent.press(screen.getByTestId('calendar-right-arrow-button'));
