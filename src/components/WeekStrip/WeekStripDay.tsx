@@ -28,22 +28,26 @@ function stripeColor(date: Dayjs, figures: DaySummary, colors: ThemeColors): str
   return Color.lightGrey;
 }
 
-/** What the stripe tells by its colour. */
-function useFigures(figures: DaySummary | undefined): string[] {
-  const { TimesheetAuthorisation: texts } = useScreenTexts();
+/** What the number and the stripe tell by their colours. */
+function useFigures(figures: DaySummary | undefined, isStripShown: boolean): string[] {
+  const { Calendar, TimesheetAuthorisation: texts } = useScreenTexts();
+  const holiday = figures?.IsPublicHoliday ? [Calendar.str_CalendarTypes_publicHoliday] : [];
+  if (!isStripShown) {
+    return holiday;
+  }
   const counts: [string, number | undefined][] = [
     [texts.tab_NoShows, figures?.NoShows],
     [texts.tab_UnAuth, figures?.Unauthorised],
     [texts.tab_Auth, figures?.Authorised],
   ];
-  return counts.filter(([, count]) => count).map(([name, count]) => `${name}: ${count}`);
+  return [...holiday, ...counts.filter(([, count]) => count).map(([name, count]) => `${name}: ${count}`)];
 }
 
 export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSelected }: WeekStripDayProps) {
   const { colors } = useThemeColors();
   const day = toDay(date);
   const figures = summary[day];
-  const told = useFigures(isStripShown ? figures : undefined);
+  const told = useFigures(figures, isStripShown);
   const markColor = day === toDay(now()) ? colors.GREEN : figures?.IsPublicHoliday && colors.ORANGE;
 
   return (

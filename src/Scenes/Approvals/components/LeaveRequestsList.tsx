@@ -29,9 +29,11 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
   // Pages come from the service with everybody in them: it takes as many as it needs until more of the employee show.
   const rowsBefore = useRef(0);
   const isSearching = isActive && !isAllLoaded && !hasFailed && rows.length <= rowsBefore.current;
-  const isIdle = !isRefreshing && !isLoadingNextPage;
   useEffect(() => {
-    if (isSearching && isIdle && leaveRequests.length > 0) {
+    if (isRefreshing) {
+      // The list begins anew.
+      rowsBefore.current = 0;
+    } else if (isSearching && !isLoadingNextPage && leaveRequests.length > 0) {
       void loadNextPage();
     }
   });
@@ -46,10 +48,7 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
       renderRow={renderRow}
       onRowPress={onOpen}
       empty={<ApprovalsEmptyState tab={statusTab} />}
-      onRefresh={() => {
-        rowsBefore.current = 0;
-        return dispatch(refreshLeaveRequests());
-      }}
+      onRefresh={() => dispatch(refreshLeaveRequests())}
       onRetry={leaveRequests.length > 0 ? loadNextPage : undefined}
       isRefreshing={state === 'ready' && isRefreshing}
       onNextPage={

@@ -94,8 +94,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
 
   const submitSelection = () => {
     const isAuthorising = tab === unauthorised;
-    const isOpen = (row: TimesheetAuthRow) => !row.DTAEnd && selectedShifts.has(getShiftKey(row, tab));
-    if (loaded.some(isOpen)) {
+    if (rows.some((row) => !row.DTAEnd && selectedShifts.has(getShiftKey(row, tab)))) {
       setEndMissing(true);
     } else {
       void dispatch(authoriseTA(selected, isAuthorising));
