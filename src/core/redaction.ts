@@ -104,7 +104,7 @@ function copy(
   const prototype = Object.getPrototypeOf(value);
   if (prototype !== Object.prototype && prototype !== null) {
     // A form keeps what was typed where names don't show it.
-    return value instanceof Date ? value : `[${value.constructor.name}]`;
+    return value instanceof Date ? inner(value.toJSON()) : `[${value.constructor.name}]`;
   }
   return Object.fromEntries(
     Object.entries(value)

@@ -81,6 +81,13 @@ describe('the lock', () => {
     expect(mockAlert).toHaveBeenCalledTimes(4);
   });
 
+  it('asks for the password when there is no PIN to compare with', async () => {
+    store.dispatch(updateAuthenticationSettings({ pincode: '' }));
+    lock();
+    await waitFor(() => expect(titles()).toEqual(['LoginPage']));
+    expect(messages()).toEqual(['Your PIN could not be read. Please log in with your password.']);
+  });
+
   it('counts on after a restart, until the right PIN', async () => {
     for (const [wrong, left] of [
       [3, /^2 tries left/],

@@ -84,6 +84,14 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
+  useEffect(() => {
+    if (!storedPincode && !isBiometricsEnabled) {
+      void tell(l.LockScreen.msg_PincodeLost).then(logout);
+    }
+    // Only the opening of the page: the log-out empties the PIN too.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
   const validatePincode = (typed: string) => {
     const success = typed === storedPincode;
     log(events.appUnlocked, { success, unlockType: UnlockType.pin });
