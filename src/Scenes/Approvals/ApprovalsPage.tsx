@@ -1,11 +1,10 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { useThemeColors } from '@/components/theme';
 import type { ActionType } from '@/core/actionTypes';
 import { MssPageEnum, type LeaveApprovalsStatusTab } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -35,12 +34,7 @@ export function ApprovalsPage({ navigator, route }: ScreenProps<ApprovalsData>) 
   const employee = useAppSelector((state) => getEmployeeSearch(state, MssPageEnum.approvals).employee);
   useSearchAgain(MssPageEnum.approvals);
 
-  // Before anything is drawn, or a list that was never asked for would pass for an empty one.
-  useLayoutEffect(() => {
-    dispatch(actions.openApprovals(route.data?.defaultFilter));
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => dispatch(actions.openApprovals(route.data?.defaultFilter)));
 
   const change = (action: { type: ActionType }) => {
     dispatch(action);

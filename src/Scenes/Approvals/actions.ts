@@ -1,14 +1,14 @@
 import { actionTypes } from '@/core/actionTypes';
-import { expectData, load, loadList, refuse } from '@/core/api/answer';
+import { expectData, load, loadFile, loadList, refuse } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
 import { readProblems } from '@/core/common/problems';
+import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay, type Dayjs } from '@/core/dates';
 import { viewFile } from '@/core/files';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
-import { requestStorage } from '@/core/permissions';
 import { askForRating } from '@/core/rating';
 import { getRandomUUID } from '@/core/sharedFunctions';
 import type {
@@ -58,20 +58,11 @@ const toPage = (leaveRequests: LeaveApprovalEntry[]) => ({
 
 /** Loads the first page. What was asked for last counts. Never rejects. */
 const loadFirstPage =
-  (isSilent = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isLatest = latestList.ask();
-    try {
-      const query = buildLeaveRequestsQuery(getState().approvalsReducer);
-      const rows = await dispatch(loadList({ ...requests.fetchLeaveRequests(query), isSilent }));
-      if (isLatest()) {
-        dispatch({ type: REFRESH_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
-      }
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: REFRESH_LEAVE_REQUESTS.FAILURE, error });
-      }
-    }
+  (isSilent = false): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const request = requests.fetchLeaveRequests(buildLeaveRequestsQuery(getState().approvalsReducer));
+    const work = loadList({ ...request, isSilent });
+    return dispatch(perform(REFRESH_LEAVE_REQUESTS, work, toPage, latestList.ask()));
   };
 
 /** Loads what the page is to show, unless just that is on its way. Never rejects. */
@@ -93,18 +84,8 @@ export const fetchMoreLeaveRequests =
     if (approvals.isRefreshingLeaveRequests || approvals.isFetchingMoreLeaveRequests) {
       return;
     }
-    const isLatest = latestList.ask();
-    try {
-      const request = requests.fetchMoreLeaveRequests(buildLeaveRequestsQuery(approvals), skip);
-      const rows = await dispatch(loadList(request));
-      if (isLatest()) {
-        dispatch({ type: FETCH_MORE_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
-      }
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: FETCH_MORE_LEAVE_REQUESTS.FAILURE, error });
-      }
-    }
+    const request = requests.fetchMoreLeaveRequests(buildLeaveRequestsQuery(approvals), skip);
+    await dispatch(perform(FETCH_MORE_LEAVE_REQUESTS, loadList(request), toPage, latestList.ask()));
   };
 
 export const setApprovalsFilters = (filters: MSSFilter[] = []) => ({
@@ -124,7 +105,7 @@ export const fetchApprovalsFilters = (): AppThunk<Promise<void>> => async (dispa
       dispatch(setApprovalsFilters(filters));
     }
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
   }
 };
 
@@ -209,44 +190,26 @@ const toAttachments = (attachments: requests.LeaveDetailsAnswer['Attachments']) 
   }));
 
 /** Resolves with whether the details are there; otherwise the person has been told. Never rejects. */
-export const fetchLeaveDetails =
-  (LeaveRequestGuidKeys: string[]): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isLatest = latestDetails.ask();
-    try {
-      const { Attachments, ...answer } = await dispatch(
-        load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
-      );
-      if (isLatest()) {
-        const leaveDetails = { ...answer, Attachments: toAttachments(Attachments) };
-        dispatch({ type: FETCH_LEAVE_DETAILS.SUCCESS, leaveDetails });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: FETCH_LEAVE_DETAILS.FAILURE, error });
-      }
-      return false;
-    }
-  };
+export const fetchLeaveDetails = (LeaveRequestGuidKeys: string[]) =>
+  perform(
+    FETCH_LEAVE_DETAILS,
+    load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
+    ({ Attachments, ...answer }) => ({
+      leaveDetails: { ...answer, Attachments: toAttachments(Attachments) },
+    }),
+    latestDetails.ask(),
+  );
 
 /** Downloads a file and shows it. Never rejects; the outcome is in the entry with the key. */
 export const fetchAttachment =
   (guidKey: string, contentGuidKey: string, fileName: string, mime: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!(await dispatch(requestStorage()))) {
-      return;
-    }
     try {
-      const answer = await dispatch(requests.fetchAttachment(contentGuidKey, fileName, { guidKey }));
-      const uri = answer?.data;
-      if (!uri) {
-        throw new Error('The download gave no file.');
-      }
+      const uri = await dispatch(loadFile(requests.fetchAttachment(contentGuidKey, fileName, { guidKey })));
       dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.SUCCESS, uri, guidKey });
       await dispatch(viewFile({ pathToFile: uri, mime }));
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.FAILURE, guidKey });
     }
   };
@@ -296,6 +259,7 @@ export const confirmLeaveRequest =
         return false;
       }
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: CONFIRM_LEAVE_REQUEST.FAILURE, error });
       // Somebody else may have decided before, or only the answer was lost. The reason is still to be read.
       void dispatch(loadFirstPage(true));

@@ -34,10 +34,6 @@ const {
   UPDATE_LEAVE_DETAILS_COMMENT,
 } = actionTypes;
 
-const set =
-  (changes: Partial<State>): Handler<State> =>
-  (state) => ({ ...state, ...changes });
-
 interface PageAnswer {
   leaveRequests: LeaveApprovalEntry[];
   isAllLeaveRequestsLoaded: boolean;
@@ -78,29 +74,29 @@ const listHandlers: HandlerTable<State> = {
     };
   },
 
-  [FETCH_MORE_LEAVE_REQUESTS.REQUEST]: set({
+  [FETCH_MORE_LEAVE_REQUESTS.REQUEST]: {
     isFetchingMoreLeaveRequests: true,
     isAllLeaveRequestsLoaded: false,
     hasLeaveRequestsError: false,
-  }),
+  },
   [FETCH_MORE_LEAVE_REQUESTS.SUCCESS]: (state, { leaveRequests, isAllLeaveRequestsLoaded }: PageAnswer) => ({
     ...state,
     leaveRequests: [...state.leaveRequests, ...leaveRequests],
     isAllLeaveRequestsLoaded,
     isFetchingMoreLeaveRequests: false,
   }),
-  [FETCH_MORE_LEAVE_REQUESTS.FAILURE]: set({
+  [FETCH_MORE_LEAVE_REQUESTS.FAILURE]: {
     isFetchingMoreLeaveRequests: false,
     isAllLeaveRequestsLoaded: true,
     hasLeaveRequestsError: true,
-  }),
+  },
 };
 
 const filterHandlers: HandlerTable<State> = {
   [SET_APPROVALS_FILTERS]: (state, { filters }) => ({ ...state, filters }),
-  [CLEAR_APPROVALS_FILTERS]: set({ filters: [] }),
-  [PREFER_DASHBOARD_FILTERS_IN_APPROVALS]: set({ isUsingDashboardFilters: true }),
-  [PREFER_APPROVALS_FILTERS]: set({ isUsingDashboardFilters: false }),
+  [CLEAR_APPROVALS_FILTERS]: { filters: [] },
+  [PREFER_DASHBOARD_FILTERS_IN_APPROVALS]: { isUsingDashboardFilters: true },
+  [PREFER_APPROVALS_FILTERS]: { isUsingDashboardFilters: false },
 };
 
 const changeFile =
@@ -123,27 +119,27 @@ const mergeDetails: Handler<State> = (
 ) => ({ ...state, leaveDetails: { ...state.leaveDetails, ...leaveDetails } });
 
 const detailsHandlers: HandlerTable<State> = {
-  [RESET_LEAVE_DETAILS]: set({ leaveDetails: {}, isFetchingLeaveDetails: false }),
+  [RESET_LEAVE_DETAILS]: { leaveDetails: {}, isFetchingLeaveDetails: false },
   [UPDATE_LEAVE_DETAILS]: mergeDetails,
   [UPDATE_LEAVE_DETAILS_COMMENT]: (state, { comment, isManager }) => ({
     ...state,
     leaveDetails: { ...state.leaveDetails, [isManager ? 'ManagerComments' : 'Comments']: comment },
   }),
-  [FETCH_LEAVE_DETAILS.REQUEST]: set({ isFetchingLeaveDetails: true }),
+  [FETCH_LEAVE_DETAILS.REQUEST]: { isFetchingLeaveDetails: true },
   [FETCH_LEAVE_DETAILS.SUCCESS]: (state, action) => ({
     ...mergeDetails(state, action),
     isFetchingLeaveDetails: false,
   }),
-  [FETCH_LEAVE_DETAILS.FAILURE]: set({ isFetchingLeaveDetails: false }),
+  [FETCH_LEAVE_DETAILS.FAILURE]: { isFetchingLeaveDetails: false },
 
   [FETCH_LEAVE_APPROVALS_ATTACHMENT.REQUEST]: changeFile(() => ({ isLoading: true })),
   [FETCH_LEAVE_APPROVALS_ATTACHMENT.SUCCESS]: changeFile(({ uri }) => ({ uri, isLoading: false })),
   [FETCH_LEAVE_APPROVALS_ATTACHMENT.FAILURE]: changeFile(() => ({ isLoading: false })),
 
   [SET_LEAVE_REQUEST_PAYLOAD]: (state, { leaveRequestPayload }) => ({ ...state, leaveRequestPayload }),
-  [CLEAR_LEAVE_REQUEST_PAYLOAD]: set({ leaveRequestPayload: {} }),
+  [CLEAR_LEAVE_REQUEST_PAYLOAD]: { leaveRequestPayload: {} },
   [SET_LEAVE_REQUEST_PROBLEMS]: (state, { leaveRequestProblems }) => ({ ...state, leaveRequestProblems }),
-  [CLEAR_LEAVE_REQUEST_PROBLEMS]: set({ leaveRequestProblems: [] }),
+  [CLEAR_LEAVE_REQUEST_PROBLEMS]: { leaveRequestProblems: [] },
 };
 
 export const approvalsReducer = injectReducer(initialState.approvalsReducer, {

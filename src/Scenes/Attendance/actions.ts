@@ -1,8 +1,8 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { MssPageEnum } from '@/core/codes';
 import { parse, toServer, type Dayjs } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { AttendanceShift } from '@/core/state/attendance';
 import type { MSSFilter } from '@/core/state/records';
@@ -54,22 +54,17 @@ export const getAttendanceFilters = (): AppThunk<Promise<MSSFilter[]>> => async 
 const latestFilters = createLatest();
 
 /** Loads the filters of the page. Never rejects. */
-export const getAttendanceData = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const getAttendanceData = (): AppThunk<Promise<boolean>> => (dispatch) => {
   const isLatest = latestFilters.ask();
   const loading = dispatch(getAttendanceFilters());
   dispatch({ type: GET_ATTENDANCE_DATA.REQUEST });
-  try {
+  const store = async () => {
     const filters = await loading;
     if (isLatest()) {
       dispatch(setAttendanceFilters(filters));
-      dispatch({ type: GET_ATTENDANCE_DATA.SUCCESS });
     }
-  } catch (error) {
-    ErrorExt.log(error);
-    if (isLatest()) {
-      dispatch({ type: GET_ATTENDANCE_DATA.FAILURE });
-    }
-  }
+  };
+  return dispatch(perform(GET_ATTENDANCE_DATA, store, undefined, isLatest));
 };
 
 const startOfDay = (day: string): string => toServer(parse(day).startOf('day'));
@@ -85,22 +80,13 @@ export interface DepartmentsQuery {
 }
 
 /** Loads the departments of a day and tab. Only the last one asked for counts. Never rejects. */
-export const getAttendance =
-  ({ date, status = TABS.ALL }: DepartmentsQuery): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const isLatest = latestList.ask();
-    try {
-      const request = requests.getAttendance(startOfDay(date), status, { payload: date });
-      const attendance = await dispatch(loadList(request));
-      if (isLatest()) {
-        dispatch({ type: GET_ATTENDANCE.SUCCESS, payload: { date, status, attendance } });
-      }
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: GET_ATTENDANCE.FAILURE, error });
-      }
-    }
-  };
+export const getAttendance = ({ date, status = TABS.ALL }: DepartmentsQuery) =>
+  perform(
+    GET_ATTENDANCE,
+    loadList(requests.getAttendance(startOfDay(date), status, { payload: date })),
+    (attendance) => ({ payload: { date, status, attendance } }),
+    latestList.ask(),
+  );
 
 export interface ShiftsQuery extends DepartmentsQuery {
   departmentGuidKey: string;
@@ -116,8 +102,8 @@ export const getAttendanceByDepartment =
     status = TABS.ALL,
     take = 9999,
     skip = 0,
-  }: ShiftsQuery): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  }: ShiftsQuery): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
     const isLatest = latestList.ask();
     const isShown = () => {
       const { chosenDay, activeScreen } = getState().attendanceReducer;
@@ -131,16 +117,14 @@ export const getAttendanceByDepartment =
       skip,
       { payload: departmentGuidKey },
     );
-    try {
-      const attendance = await dispatch(loadList(request));
-      if (isShown()) {
-        dispatch({ type: GET_ATTENDANCE_BY_DEPARTMENT.SUCCESS, payload: { departmentGuidKey, attendance } });
-      }
-    } catch (error) {
-      if (isShown()) {
-        dispatch({ type: GET_ATTENDANCE_BY_DEPARTMENT.FAILURE, error });
-      }
-    }
+    return dispatch(
+      perform(
+        GET_ATTENDANCE_BY_DEPARTMENT,
+        loadList(request),
+        (attendance) => ({ payload: { departmentGuidKey, attendance } }),
+        isShown,
+      ),
+    );
   };
 
 /** Loads what the page shows: the shifts of the open department, or the departments. */
@@ -161,25 +145,17 @@ const latestDetails = createLatest();
 
 /**
  * Loads the details of one shift. `isWanted` tells whether its page is still open; an answer that comes later, or
- * after another shift was asked for, is dropped. Resolves with false when they can't be had.
+ * after another shift was asked for, is dropped. Resolves with whether they could be had.
  */
-export const getAttendanceDetails =
-  (shift: AttendanceShift, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isLatest = latestDetails.ask();
-    try {
-      const payload = await dispatch(load(requests.getAttendanceDetails(shift)));
-      if (isLatest() && isWanted()) {
-        dispatch({ type: GET_ATTENDANCE_DETAILS.SUCCESS, payload });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest() && isWanted()) {
-        dispatch({ type: GET_ATTENDANCE_DETAILS.FAILURE, error });
-      }
-      return false;
-    }
-  };
+export const getAttendanceDetails = (shift: AttendanceShift, isWanted: () => boolean) => {
+  const isLatest = latestDetails.ask();
+  return perform(
+    GET_ATTENDANCE_DETAILS,
+    load(requests.getAttendanceDetails(shift)),
+    (payload) => ({ payload }),
+    () => isLatest() && isWanted(),
+  );
+};
 
 const latestSummary = createLatest();
 
@@ -190,19 +166,15 @@ export const getSummary =
     if (!getState().userReducer.UIRefreshSupported) {
       return;
     }
-    const isLatest = latestSummary.ask();
     const [first, last] = getRosterWeek(getState());
-    try {
-      const request = requests.getSummary(toServer(start ?? first), toServer(end ?? last));
-      const records = await dispatch(loadList(request));
-      if (isLatest()) {
-        const newSummary = mergeSummary(getState().attendanceReducer.summary, records);
-        dispatch({ type: GET_ATTENDANCE_SUMMARY.SUCCESS, newSummary });
-      }
-    } catch (error) {
-      ErrorExt.log(error);
-      if (isLatest()) {
-        dispatch({ type: GET_ATTENDANCE_SUMMARY.FAILURE });
-      }
-    }
+    await dispatch(
+      perform(
+        GET_ATTENDANCE_SUMMARY,
+        loadList(requests.getSummary(toServer(start ?? first), toServer(end ?? last))),
+        (records, { attendanceReducer }) => ({
+          newSummary: mergeSummary(attendanceReducer.summary, records),
+        }),
+        latestSummary.ask(),
+      ),
+    );
   };

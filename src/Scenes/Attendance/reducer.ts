@@ -56,11 +56,10 @@ const listHandlers: HandlerTable<AttendanceState> = {
       gettingAttendance: false,
     };
   },
-  [actionTypes.GET_ATTENDANCE.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.GET_ATTENDANCE.FAILURE]: {
     gettingAttendance: false,
     hasAttendanceError: true,
-  }),
+  },
 
   [actionTypes.GET_ATTENDANCE_BY_DEPARTMENT.REQUEST]: (state, { payload: key }: { payload: string }) => ({
     ...state,
@@ -80,36 +79,35 @@ const listHandlers: HandlerTable<AttendanceState> = {
     gettingAttendanceByDepartment: false,
     gotAttendanceByDepartment: true,
   }),
-  [actionTypes.GET_ATTENDANCE_BY_DEPARTMENT.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.GET_ATTENDANCE_BY_DEPARTMENT.FAILURE]: {
     gettingAttendanceByDepartment: false,
     gotAttendanceByDepartment: false,
     hasAttendanceError: true,
-  }),
+  },
 };
 
 const otherHandlers: HandlerTable<AttendanceState> = {
-  [actionTypes.GET_ATTENDANCE_DETAILS.REQUEST]: (state) => ({ ...state, detailsData: null }),
+  [actionTypes.GET_ATTENDANCE_DETAILS.REQUEST]: { detailsData: null },
   [actionTypes.GET_ATTENDANCE_DETAILS.SUCCESS]: (
     state,
     { payload }: { payload: AttendanceShiftDetails },
   ) => ({ ...state, detailsData: payload }),
 
-  [actionTypes.GET_ATTENDANCE_SUMMARY.REQUEST]: (state) => ({ ...state, isSummaryLoading: true }),
+  [actionTypes.GET_ATTENDANCE_SUMMARY.REQUEST]: { isSummaryLoading: true },
   [actionTypes.GET_ATTENDANCE_SUMMARY.SUCCESS]: (
     state,
     { newSummary }: { newSummary: Record<string, DaySummary> },
   ) => ({ ...state, summary: newSummary, isSummaryLoading: false }),
-  [actionTypes.GET_ATTENDANCE_SUMMARY.FAILURE]: (state) => ({ ...state, isSummaryLoading: false }),
+  [actionTypes.GET_ATTENDANCE_SUMMARY.FAILURE]: { isSummaryLoading: false },
 
-  [actionTypes.GET_ATTENDANCE_DATA.REQUEST]: (state) => ({ ...state, isAttendanceDataLoading: true }),
-  [actionTypes.GET_ATTENDANCE_DATA.SUCCESS]: (state) => ({ ...state, isAttendanceDataLoading: false }),
-  [actionTypes.GET_ATTENDANCE_DATA.FAILURE]: (state) => ({ ...state, isAttendanceDataLoading: false }),
+  [actionTypes.GET_ATTENDANCE_DATA.REQUEST]: { isAttendanceDataLoading: true },
+  [actionTypes.GET_ATTENDANCE_DATA.SUCCESS]: { isAttendanceDataLoading: false },
+  [actionTypes.GET_ATTENDANCE_DATA.FAILURE]: { isAttendanceDataLoading: false },
   [actionTypes.SET_ATTENDANCE_FILTERS]: (state, { payload }: { payload: MSSFilter[] }) => ({
     ...state,
     filters: payload,
   }),
-  [actionTypes.CLEAR_ATTENDANCE_FILTERS]: (state) => ({ ...state, filters: [] }),
+  [actionTypes.CLEAR_ATTENDANCE_FILTERS]: { filters: [] },
 };
 
 export const attendanceReducer = injectReducer(initialState.attendanceReducer, {

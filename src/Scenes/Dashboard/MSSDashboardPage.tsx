@@ -1,4 +1,3 @@
-import { useCallback, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AppStateListener } from '@/components/AppStateListener';
@@ -7,7 +6,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { SectionSpacer } from '@/components/SectionSpacer';
 import { events, logEvent } from '@/core/analytics';
 import { DashboardType } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -36,9 +35,8 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const hasAttendance = useAppSelector(isAttendanceSummaryAvailable);
 
-  // Before anything is drawn, or the counts of the last visit would flash up.
-  const load = useCallback(() => void dispatch(getDashboardData()), [dispatch]);
-  useLayoutEffect(load, [load]);
+  const load = () => void dispatch(getDashboardData());
+  useVisit(load);
 
   const log = (dashboardType: DashboardType) =>
     void dispatch(logEvent(events.dashboardOpened, { dashboardType }));

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { AttendanceSummarySection, MssPageEnum } from '@/core/codes';
 import { now, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
@@ -24,53 +25,38 @@ export const getDashboardFilters = (): AppThunk<Promise<MSSFilter[]>> => async (
 
 const latestData = createLatest();
 
+const toData = ([summary, filters]: [requests.DashboardSummary, MSSFilter[]]) => {
+  if (summary.Attendance === undefined) {
+    throw new Error('The dashboard summary has no attendance');
+  }
+  const payload = {
+    attendance: toAttendance(summary),
+    authorisation: toAuthorisation(summary),
+    leaveApprovalCount: summary.LeaveApprovalCount ?? 0,
+    filters,
+    isOldKwDashboard: isOldSummary(summary),
+  };
+  return { payload };
+};
+
 /** Loads the counts and the filters; both or nothing. Only the last load counts. Never rejects. */
-export const getDashboardData = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const isLatest = latestData.ask();
+export const getDashboardData = (): AppThunk<Promise<boolean>> => (dispatch) => {
   const loading = Promise.all([dispatch(getDashboardSummary()), dispatch(getDashboardFilters())]);
   dispatch({ type: FETCH_DASHBOARD_DATA.REQUEST });
-  try {
-    const [summary, filters] = await loading;
-    if (summary.Attendance === undefined) {
-      throw new Error('The dashboard summary has no attendance');
-    }
-    const payload = {
-      attendance: toAttendance(summary),
-      authorisation: toAuthorisation(summary),
-      leaveApprovalCount: summary.LeaveApprovalCount ?? 0,
-      filters,
-      isOldKwDashboard: isOldSummary(summary),
-    };
-    if (isLatest()) {
-      dispatch({ type: FETCH_DASHBOARD_DATA.SUCCESS, payload });
-    }
-  } catch (error) {
-    if (isLatest()) {
-      dispatch({ type: FETCH_DASHBOARD_DATA.FAILURE, error });
-    }
-  }
+  return dispatch(perform(FETCH_DASHBOARD_DATA, () => loading, toData, latestData.ask()));
 };
 
 const latestSection = createLatest();
 
-/** Loads one section of today's attendance. Only the last one asked for counts. Resolves with false when it failed. */
-export const fetchAttendanceSummary =
-  (status: AttendanceSummarySection): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isLatest = latestSection.ask();
-    const date = toServer(now().startOf('day'));
-    try {
-      const request = requests.fetchAttendanceSummary({ date, status, take: 9999, skip: 0 });
-      const shifts = await dispatch(loadList(request));
-      if (isLatest()) {
-        const payload = status === AttendanceSummarySection.lateStart ? sortByLateness(shifts) : shifts;
-        dispatch({ type: FETCH_ATTENDANCE_SUMMARY.SUCCESS, payload });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: FETCH_ATTENDANCE_SUMMARY.FAILURE, error });
-      }
-      return false;
-    }
-  };
+/** Loads one section of today's attendance. Only the last one asked for counts. Resolves with whether it came. */
+export const fetchAttendanceSummary = (status: AttendanceSummarySection) => {
+  const date = toServer(now().startOf('day'));
+  return perform(
+    FETCH_ATTENDANCE_SUMMARY,
+    loadList(requests.fetchAttendanceSummary({ date, status, take: 9999, skip: 0 })),
+    (shifts) => ({
+      payload: status === AttendanceSummarySection.lateStart ? sortByLateness(shifts) : shifts,
+    }),
+    latestSection.ask(),
+  );
+};

@@ -14,39 +14,35 @@ type DashboardData = Pick<
 >;
 
 export const MSSDashboardReducer = injectReducer(initialState.MSSDashboardReducer, {
-  [FETCH_DASHBOARD_DATA.REQUEST]: (state) => ({
-    ...state,
+  [FETCH_DASHBOARD_DATA.REQUEST]: {
     ...withoutCounts,
     isDashboardDataLoading: true,
     hasDashboardError: false,
-  }),
+  },
   [FETCH_DASHBOARD_DATA.SUCCESS]: (state, { payload }: { payload: DashboardData }) => ({
     ...state,
     ...payload,
     isDashboardDataLoading: false,
   }),
-  [FETCH_DASHBOARD_DATA.FAILURE]: (state) => ({
-    ...state,
+  [FETCH_DASHBOARD_DATA.FAILURE]: {
     ...withoutCounts,
     isDashboardDataLoading: false,
     hasDashboardError: true,
-  }),
+  },
 
-  [FETCH_ATTENDANCE_SUMMARY.REQUEST]: (state) => ({
-    ...state,
+  [FETCH_ATTENDANCE_SUMMARY.REQUEST]: {
     attendanceSummary: [],
     isAttendanceSummaryLoading: true,
-  }),
+  },
   [FETCH_ATTENDANCE_SUMMARY.SUCCESS]: (state, { payload }: { payload: AttendanceShift[] }) => ({
     ...state,
     attendanceSummary: payload,
     isAttendanceSummaryLoading: false,
   }),
-  [FETCH_ATTENDANCE_SUMMARY.FAILURE]: (state) => ({
-    ...state,
+  [FETCH_ATTENDANCE_SUMMARY.FAILURE]: {
     attendanceSummary: [],
     isAttendanceSummaryLoading: false,
-  }),
+  },
 
-  [CLEAR_DASHBOARD_FILTERS]: (state) => ({ ...state, filters: [] }),
+  [CLEAR_DASHBOARD_FILTERS]: { filters: [] },
 });

@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { EmployeeAvatar } from '@/components/EmployeeAvatar';
@@ -7,7 +7,7 @@ import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ListPage, type ListState } from '@/components/ListPage';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -27,14 +27,12 @@ export function FilteredEmployeesPage({ navigator, route }: ScreenProps) {
     ? getEmployeeSearch({ employeeSearchReducer: search }, page)
     : { isActive: false, found: nobody };
 
-  // Who was picked before is still there, alone. Before the first drawing, or the last search would flash up.
-  useLayoutEffect(() => {
+  // Who was picked before is still there, alone. The field in the bar asks for what is typed later.
+  useVisit(() => {
     if (!isActive) {
       void dispatch(searchEmpoyees(inputText, page));
     }
-    // Once a visit: the field in the bar asks for what is typed later.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   const pick = (employee: FilterEmployee) => {
     navigator.popPage(route);

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
@@ -10,7 +10,7 @@ import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { MSSFilter, MSSFilterValue } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -47,17 +47,12 @@ export function SelectMSSFilter({ navigator, route }: ScreenProps<{ pageType: Ms
       dispatch(cleanUp());
     }
   };
-  const latestApply = useRef(apply);
+  useVisit(() => void load());
+  const onApply = useEffectEvent(apply);
   useEffect(() => {
-    latestApply.current = apply;
-  });
-  useEffect(() => {
-    void load();
-    const press = () => void latestApply.current();
+    const press = () => void onApply();
     eventEmitter.on('apply-filters', press);
     return () => eventEmitter.off('apply-filters', press);
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
   const open = (selectedFilter: MSSFilter) =>

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
@@ -6,7 +6,7 @@ import { Checkbox } from '@/components/Checkbox';
 import { ListPage } from '@/components/ListPage';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { MSSFilter, MSSFilterValue } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -34,24 +34,17 @@ export function SelectMSSFilterValue({ navigator, route }: ScreenProps<ValuesDat
     setLoading('loading');
     setLoading((await dispatch(getFiltersValues(allFilters, selectedFilter))) ? 'ready' : 'error');
   };
-  useEffect(() => {
-    void load();
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => void load());
 
-  const leave = useRef(() => {});
-  useEffect(() => {
-    leave.current = () => {
-      // Without the values there was nothing to choose from, and the earlier choice stays.
-      if (loading === 'ready') {
-        onDone(
-          selectedFilter,
-          values.filter(({ GuidKey }) => selected.includes(GuidKey)),
-        );
-      }
-      dispatch(clearFiltersValues());
-    };
+  const leave = useEffectEvent(() => {
+    // Without the values there was nothing to choose from, and the earlier choice stays.
+    if (loading === 'ready') {
+      onDone(
+        selectedFilter,
+        values.filter(({ GuidKey }) => selected.includes(GuidKey)),
+      );
+    }
+    dispatch(clearFiltersValues());
   });
   const { subscribe } = useStore();
   useEffect(() => {
@@ -59,7 +52,7 @@ export function SelectMSSFilterValue({ navigator, route }: ScreenProps<ValuesDat
     const stop = subscribe(() => {
       if (!navigator.isOpen(route)) {
         stop();
-        leave.current();
+        leave();
       }
     });
     return stop;

@@ -1,8 +1,8 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { MssPageEnum } from '@/core/codes';
 import { eventEmitter } from '@/core/emitter';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getParts } from '@/core/parts';
 import type { MSSFilter } from '@/core/state/records';
@@ -40,24 +40,14 @@ export const setActiveFilters = (activeFilters: Partial<Record<MssPageEnum, stri
 
 const latestFilters = createLatest();
 
-/** Loads the filters of a page to be changed. Resolves with false when they can't be had. */
-export const getFiltersForEdit =
-  (pageType: MssPageEnum): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isLatest = latestFilters.ask();
-    try {
-      const { filters } = await dispatch(getFilters(pageType, byFilterPage));
-      if (isLatest()) {
-        dispatch({ type: MSS_FILTER.GET_FILTERS.SUCCESS, filters, pageType });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: MSS_FILTER.GET_FILTERS.FAILURE, error });
-      }
-      return false;
-    }
-  };
+/** Loads the filters of a page to be changed. Resolves with whether they could be had. */
+export const getFiltersForEdit = (pageType: MssPageEnum) =>
+  perform(
+    MSS_FILTER.GET_FILTERS,
+    getFilters(pageType, byFilterPage),
+    ({ filters }) => ({ filters, pageType }),
+    latestFilters.ask(),
+  );
 
 const latestValues = createLatest();
 
@@ -73,23 +63,20 @@ export const getFiltersValues =
       filterType: filter.FilterType,
       parentFilterItems: getParentItems(allFilters, filter),
     });
-    try {
-      const filtersValues = await dispatch(loadList({ ...request, reducerData: byFilterPage }));
-      if (isLatest()) {
-        const selectedValuesGuidKeys = (filter.ActiveItems ?? []).map(({ GuidKey }) => GuidKey);
-        dispatch({
-          type: MSS_FILTER.GET_FILTERS_VALUES.SUCCESS,
-          payload: { filtersValues, selectedValuesGuidKeys },
-        });
-      }
-      return isLatest();
-    } catch (error) {
-      ErrorExt.log(error);
-      if (isLatest()) {
-        dispatch({ type: MSS_FILTER.GET_FILTERS_VALUES.FAILURE });
-      }
-      return false;
-    }
+    const isLoaded = await dispatch(
+      perform(
+        MSS_FILTER.GET_FILTERS_VALUES,
+        loadList({ ...request, reducerData: byFilterPage }),
+        (filtersValues) => ({
+          payload: {
+            filtersValues,
+            selectedValuesGuidKeys: (filter.ActiveItems ?? []).map(({ GuidKey }) => GuidKey),
+          },
+        }),
+        isLatest,
+      ),
+    );
+    return isLoaded && isLatest();
   };
 
 /** Has the page load anew what its filters have changed. Without stored filters it asks for those as well. */
@@ -146,19 +133,14 @@ const latestSearch = createLatest();
 export const searchEmpoyees =
   (text: string, pageEnumeration: MssPageEnum | null, take = 9999, skip = 0): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!pageEnumeration) {
-      return;
-    }
-    const isLatest = latestSearch.ask();
-    try {
-      const request = requests.searchEmpoyees(pageEnumeration, take, skip, text);
-      const serverResponse = await dispatch(loadList(request));
-      if (isLatest()) {
-        dispatch({ type: EMPLOYEE_SEARCH.SEARCH.SUCCESS, serverResponse, pageEnumeration, text });
-      }
-    } catch {
-      if (isLatest()) {
-        dispatch({ type: EMPLOYEE_SEARCH.SEARCH.FAILURE });
-      }
+    if (pageEnumeration) {
+      await dispatch(
+        perform(
+          EMPLOYEE_SEARCH.SEARCH,
+          loadList(requests.searchEmpoyees(pageEnumeration, take, skip, text)),
+          (serverResponse) => ({ serverResponse, pageEnumeration, text }),
+          latestSearch.ask(),
+        ),
+      );
     }
   };

@@ -28,24 +28,22 @@ export const MSSFilterReducer = injectReducer(initialState.MSSFilterReducer, {
     state,
     { filters, pageType }: { filters: MSSFilter[]; pageType: MssPageEnum },
   ) => ({ ...state, isFiltersListLoading: false, filters, pageType }),
-  [MSS_FILTER.GET_FILTERS.FAILURE]: (state) => ({
-    ...state,
+  [MSS_FILTER.GET_FILTERS.FAILURE]: {
     isFiltersListLoading: false,
     filters: [],
     pageType: null,
-  }),
+  },
 
   [MSS_FILTER.GET_FILTERS_VALUES.REQUEST]: ofFilterPage({ isFiltersValuesListLoading: true, ...noValues }),
   [MSS_FILTER.GET_FILTERS_VALUES.SUCCESS]: (
     state,
     { payload }: { payload: Pick<MSSFilterState, 'filtersValues' | 'selectedValuesGuidKeys'> },
   ) => ({ ...state, isFiltersValuesListLoading: false, ...payload }),
-  [MSS_FILTER.GET_FILTERS_VALUES.FAILURE]: (state) => ({
-    ...state,
+  [MSS_FILTER.GET_FILTERS_VALUES.FAILURE]: {
     isFiltersValuesListLoading: false,
     ...noValues,
-  }),
-  [MSS_FILTER.CLEAR_FILTERS_VALUES]: (state) => ({ ...state, ...noValues }),
+  },
+  [MSS_FILTER.CLEAR_FILTERS_VALUES]: noValues,
 
   [MSS_FILTER.TOGGLE_FILTER_VALUE]: (state, { payload: key }: { payload: string }) => {
     const others = state.selectedValuesGuidKeys.filter((selected) => selected !== key);
@@ -66,7 +64,7 @@ export const MSSFilterReducer = injectReducer(initialState.MSSFilterReducer, {
   [MSS_FILTER.APPLY_FILTERS.REQUEST]: ofFilterPage({ isApplyingFilters: true }),
   [MSS_FILTER.APPLY_FILTERS.SUCCESS]: ofFilterPage({ isApplyingFilters: false, filters: [] }),
   [MSS_FILTER.APPLY_FILTERS.FAILURE]: ofFilterPage({ isApplyingFilters: false }),
-  [MSS_FILTER.CLEAN_UP_FILTERS]: (state) => ({ ...state, pageType: null }),
+  [MSS_FILTER.CLEAN_UP_FILTERS]: { pageType: null },
 });
 
 interface OfPage {
@@ -82,11 +80,10 @@ const change = (
   isSearchedPage(pageEnumeration) ? changeEmployeeSearch(state, pageEnumeration, changes) : state;
 
 export const employeeSearchReducer = injectReducer(initialState.employeeSearchReducer, {
-  [EMPLOYEE_SEARCH.SEARCH.REQUEST]: (state) => ({
-    ...state,
+  [EMPLOYEE_SEARCH.SEARCH.REQUEST]: {
     searchEmployeesLoaded: false,
     searchEmployeesLoading: true,
-  }),
+  },
   [EMPLOYEE_SEARCH.SEARCH.SUCCESS]: (
     state,
     { serverResponse, text, ...page }: OfPage & { serverResponse: FilterEmployee[]; text: string },
@@ -95,11 +92,10 @@ export const employeeSearchReducer = injectReducer(initialState.employeeSearchRe
     searchEmployeesLoaded: true,
     searchEmployeesLoading: false,
   }),
-  [EMPLOYEE_SEARCH.SEARCH.FAILURE]: (state) => ({
-    ...state,
+  [EMPLOYEE_SEARCH.SEARCH.FAILURE]: {
     searchEmployeesLoaded: false,
     searchEmployeesLoading: false,
-  }),
+  },
   [EMPLOYEE_SEARCH.RESET_SEARCH]: (state, { data, ...page }: OfPage & { data: FilterEmployee[] }) =>
     change(state, page, { found: data }),
   [EMPLOYEE_SEARCH.SET_FILTER_BY_EMPLOYEE]: (

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { answerWith, later } from '@/core/answers.testing';
 import { NpsTrigger, TimesheetType } from '@/core/codes';
 import { provide } from '@/core/parts';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
@@ -10,7 +11,7 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { changeMultiselectMode, setActiveScreenTA, setDateTA } from './actions';
-import { answerWith, later, noShow, timesheet } from './authorisation.testing';
+import { noShow, timesheet } from './authorisation.testing';
 import { TimesheetAuthorisationPage } from './TimesheetAuthorisationPage';
 
 const mockDraws = jest.fn();

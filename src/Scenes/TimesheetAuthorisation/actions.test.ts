@@ -1,3 +1,4 @@
+import { answerWith, later } from '@/core/answers.testing';
 import { TimesheetType } from '@/core/codes';
 import { parse } from '@/core/dates';
 import type { DayLists, MSSFilter } from '@/core/state/records';
@@ -5,7 +6,7 @@ import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import * as actions from './actions';
-import { answerWith, later, noShow, timesheet } from './authorisation.testing';
+import { noShow, timesheet } from './authorisation.testing';
 
 const day = '2024-03-05';
 const { unauthorised, authorised } = TimesheetType;

@@ -1,9 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { parse, timezoneOffset, toDay, toServer, type Dayjs } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { MSSFilter } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
@@ -59,21 +60,18 @@ interface TimesheetsQuery {
 
 /** Loads the rows of a day and tab. Only the last ones asked for count. Never rejects. */
 export const getTA =
-  ({ date, type = TimesheetType.noShow }: TimesheetsQuery, isSilent = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isLatest = latestList.ask();
+  ({ date, type = TimesheetType.noShow }: TimesheetsQuery, isSilent = false): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
-    try {
-      const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
-      const serverResponse = await dispatch(loadList({ ...request, isSilent }));
-      if (isLatest()) {
-        dispatch({ type: GET_TIMESHEET_AUTHORISATION.SUCCESS, serverResponse, shiftType: type, date });
-      }
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: GET_TIMESHEET_AUTHORISATION.FAILURE, error });
-      }
-    }
+    const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
+    return dispatch(
+      perform(
+        GET_TIMESHEET_AUTHORISATION,
+        loadList({ ...request, isSilent }),
+        (serverResponse) => ({ serverResponse, shiftType: type, date }),
+        latestList.ask(),
+      ),
+    );
   };
 
 /** Loads the rows that show. */
@@ -102,23 +100,19 @@ export const getSummary =
       return;
     }
     const question = ++questions;
-    try {
-      const request = requests.getSummary(startOfDay(start), startOfDay(end));
-      const records = await dispatch(loadList({ ...request, isSilent }));
-      const newer = records.filter(({ Date }) => {
-        const day = toDay(Date);
-        const isNewer = question > (answered.get(day) ?? 0);
-        if (isNewer) {
-          answered.set(day, question);
-        }
-        return isNewer;
-      });
-      const newSummary = mergeSummary(getState().timesheetAuthorisationReducer.summary, newer);
-      dispatch({ type: GET_TIMESHEET_AUTHORISATION_SUMMARY.SUCCESS, newSummary });
-    } catch (error) {
-      ErrorExt.log(error);
-      dispatch({ type: GET_TIMESHEET_AUTHORISATION_SUMMARY.FAILURE, error });
-    }
+    const isNewer = ({ Date }: { Date: string }) => question > (answered.get(toDay(Date)) ?? 0);
+    const request = requests.getSummary(startOfDay(start), startOfDay(end));
+    await dispatch(
+      perform(
+        GET_TIMESHEET_AUTHORISATION_SUMMARY,
+        loadList({ ...request, isSilent }),
+        (records, { timesheetAuthorisationReducer }) => {
+          const newer = records.filter(isNewer);
+          newer.forEach(({ Date }) => answered.set(toDay(Date), question));
+          return { newSummary: mergeSummary(timesheetAuthorisationReducer.summary, newer) };
+        },
+      ),
+    );
   };
 
 /** `day` is the first of the week. */
@@ -151,23 +145,18 @@ const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
 const latestData = createLatest();
 
 /** Loads the filters of the page, then the figures of this roster week, which they narrow. Never rejects. */
-export const getTimesheetAuthData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const getTimesheetAuthData = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const isLatest = latestData.ask();
   dispatch({ type: GET_TIMESHEET_AUTH_DATA.REQUEST });
-  try {
+  const work = async () => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     const filters = await dispatch(loadFilters(MssPageEnum.timesheetAuth, isUsingDashboardFilters));
     if (isLatest()) {
       dispatch(setTimesheetAuthFilters(filters));
       void dispatch(getSummary(...getRosterWeek(getState())));
-      dispatch({ type: GET_TIMESHEET_AUTH_DATA.SUCCESS });
     }
-  } catch (error) {
-    ErrorExt.log(error);
-    if (isLatest()) {
-      dispatch({ type: GET_TIMESHEET_AUTH_DATA.FAILURE, error });
-    }
-  }
+  };
+  return dispatch(perform(GET_TIMESHEET_AUTH_DATA, work, undefined, isLatest));
 };
 
 /** Loads the page anew. */
@@ -191,6 +180,7 @@ export const generateTimesheet =
     try {
       results = await dispatch(loadList(requests.generateTimesheet(GuidKeys)));
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
       dispatch(reloadAfterRefusal());
       return;
@@ -210,15 +200,12 @@ export const generateTimesheet =
 export const authoriseTA =
   (GuidKeys: string[], IsAuthorise = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    try {
-      await dispatch(send(requests.authoriseTA(GuidKeys, IsAuthorise)));
-    } catch (error) {
-      dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE, error });
-      dispatch(reloadAfterRefusal());
-      return;
-    }
-    dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.SUCCESS, body: { GuidKeys, IsAuthorise } });
-    dispatch(refreshAfterChange());
+    const isDone = await dispatch(
+      perform(CHANGE_AUTHORISATION_SHIFT_STATUS, send(requests.authoriseTA(GuidKeys, IsAuthorise)), () => ({
+        body: { GuidKeys, IsAuthorise },
+      })),
+    );
+    dispatch(isDone ? refreshAfterChange() : reloadAfterRefusal());
   };
 
 /** Rejects when it can't be had, and the person has been told. */

@@ -2,8 +2,6 @@ import '@/slices';
 
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 
-export { answerWith, later } from '@/core/answers.testing';
-
 export const timesheet = (name: string, changes: Partial<TimesheetAuthRow> = {}): TimesheetAuthRow => ({
   EmployeeGuidKey: `key of ${name}`,
   EmployeeName: name,

@@ -88,11 +88,10 @@ const listHandlers: HandlerTable<State> = {
     ...changeDay(state, date, (lists) => replaceList(lists, shiftType, serverResponse)),
     gettingTimesheetAuthByDate: false,
   }),
-  [GET_TIMESHEET_AUTHORISATION.FAILURE]: (state) => ({
-    ...state,
+  [GET_TIMESHEET_AUTHORISATION.FAILURE]: {
     gettingTimesheetAuthByDate: false,
     hasTimesheetAuthError: true,
-  }),
+  },
 };
 
 const changeHandlers: HandlerTable<State> = {
@@ -115,7 +114,7 @@ const changeHandlers: HandlerTable<State> = {
     multiselectMode: false,
   }),
 
-  [CHANGE_AUTHORISATION_SHIFT_STATUS.REQUEST]: (state) => ({ ...state, changingStatusTA: true }),
+  [CHANGE_AUTHORISATION_SHIFT_STATUS.REQUEST]: { changingStatusTA: true },
   [CHANGE_AUTHORISATION_SHIFT_STATUS.SUCCESS]: (
     state,
     { body: { GuidKeys, IsAuthorise } }: { body: { GuidKeys: string[]; IsAuthorise: boolean } },
@@ -125,14 +124,13 @@ const changeHandlers: HandlerTable<State> = {
     changingStatusTA: false,
     multiselectMode: false,
   }),
-  [CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE]: (state) => ({ ...state, changingStatusTA: false }),
+  [CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE]: { changingStatusTA: false },
 
-  [DELETE_TIMESHEET_AUTHORISATION.REQUEST]: (state) => ({
-    ...state,
+  [DELETE_TIMESHEET_AUTHORISATION.REQUEST]: {
     deletingTA: true,
     deletedTA: false,
     deleteTAFailure: false,
-  }),
+  },
   [DELETE_TIMESHEET_AUTHORISATION.SUCCESS]: (state, { guidKey }: { guidKey: string }) => ({
     ...state,
     ...changeDay(state, state.chosenDay, (lists) =>
@@ -147,29 +145,28 @@ const changeHandlers: HandlerTable<State> = {
     deleteTAFailure: false,
     multiselectMode: false,
   }),
-  [DELETE_TIMESHEET_AUTHORISATION.FAILURE]: (state) => ({
-    ...state,
+  [DELETE_TIMESHEET_AUTHORISATION.FAILURE]: {
     deletingTA: false,
     deletedTA: false,
     deleteTAFailure: true,
-  }),
+  },
 };
 
 const pageHandlers: HandlerTable<State> = {
-  [GET_TIMESHEET_AUTHORISATION_SUMMARY.REQUEST]: (state) => ({ ...state, isSummaryLoading: true }),
+  [GET_TIMESHEET_AUTHORISATION_SUMMARY.REQUEST]: { isSummaryLoading: true },
   [GET_TIMESHEET_AUTHORISATION_SUMMARY.SUCCESS]: (
     state,
     { newSummary }: { newSummary: Record<string, DaySummary> },
   ) => ({ ...state, summary: newSummary, isSummaryLoading: false }),
-  [GET_TIMESHEET_AUTHORISATION_SUMMARY.FAILURE]: (state) => ({ ...state, isSummaryLoading: false }),
+  [GET_TIMESHEET_AUTHORISATION_SUMMARY.FAILURE]: { isSummaryLoading: false },
 
-  [GET_TIMESHEET_AUTH_DATA.REQUEST]: (state) => ({ ...state, isTimesheetAuthDataLoading: true }),
-  [GET_TIMESHEET_AUTH_DATA.SUCCESS]: (state) => ({ ...state, isTimesheetAuthDataLoading: false }),
-  [GET_TIMESHEET_AUTH_DATA.FAILURE]: (state) => ({ ...state, isTimesheetAuthDataLoading: false }),
+  [GET_TIMESHEET_AUTH_DATA.REQUEST]: { isTimesheetAuthDataLoading: true },
+  [GET_TIMESHEET_AUTH_DATA.SUCCESS]: { isTimesheetAuthDataLoading: false },
+  [GET_TIMESHEET_AUTH_DATA.FAILURE]: { isTimesheetAuthDataLoading: false },
   [SET_TIMESHEET_AUTH_FILTERS]: (state, { filters }: { filters: MSSFilter[] }) => ({ ...state, filters }),
-  [CLEAR_TIMESHEET_AUTH_FILTERS]: (state) => ({ ...state, filters: [] }),
-  [PREFER_DASHBOARD_FILTERS_IN_TIMESHEET_AUTH]: (state) => ({ ...state, isUsingDashboardFilters: true }),
-  [PREFER_TIMESHEET_AUTH_FILTERS]: (state) => ({ ...state, isUsingDashboardFilters: false }),
+  [CLEAR_TIMESHEET_AUTH_FILTERS]: { filters: [] },
+  [PREFER_DASHBOARD_FILTERS_IN_TIMESHEET_AUTH]: { isUsingDashboardFilters: true },
+  [PREFER_TIMESHEET_AUTH_FILTERS]: { isUsingDashboardFilters: false },
 };
 
 export const timesheetAuthorisationReducer = injectReducer(initialState.timesheetAuthorisationReducer, {

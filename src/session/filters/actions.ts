@@ -1,8 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { loadList } from '@/core/api/answer';
-import { isRequestFailure } from '@/core/api/errors';
+import { ApiError } from '@/core/api/errors';
 import { MssPageEnum } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import type { RootState } from '@/core/state';
 import type { MSSFilter } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
@@ -55,6 +56,8 @@ export const formatFilters = (filters: MSSFilter[] = []): requests.ConfirmedFilt
     ActiveItemGuidKeys: ActiveItems ? ActiveItems.map(({ GuidKey }) => GuidKey) : null,
   }));
 
+const refusal = () => new ApiError('Failed to update filters');
+
 /**
  * Confirms a page's filters. They hold when the answer's `Success` is true; otherwise, also without an answer, the
  * person has been told. Never rejects.
@@ -69,13 +72,12 @@ export const updateFilters =
     try {
       reply = (await dispatch({ ...requests.applyChangesToFilters(body), reducerData: asker })).data;
       if (reply?.Success !== true) {
-        throw new Error('Failed to update filters');
+        dispatch(setErrorSettings({ data: reply }));
+        throw refusal();
       }
       dispatch({ type: APPLY_FILTERS.SUCCESS, ...asker });
     } catch (error) {
-      if (!isRequestFailure(error)) {
-        dispatch(setErrorSettings({ data: reply }));
-      }
+      CrashReporter.notifyDefect(error);
       dispatch({ type: APPLY_FILTERS.FAILURE, error, ...asker });
     }
     return reply;
@@ -95,7 +97,7 @@ export const loadFilters =
     const merged = mergeWithDashboardFilters(getState(), filters);
     const reply = await dispatch(updateFilters(formatFilters(merged)));
     if (reply?.Success !== true) {
-      throw new Error('Failed to update filters');
+      throw refusal();
     }
     return merged;
   };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CommentInput } from '@/components/CommentInput';
@@ -8,7 +8,7 @@ import { Loader } from '@/components/Loader';
 import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
 import { events, logEvent, screens } from '@/core/analytics';
 import { LeaveApprovalsAction } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -46,13 +46,11 @@ export function LeaveDetailsPage({ navigator, route }: ScreenProps) {
     setState('loading');
     setState((await dispatch(actions.fetchLeaveDetails(keys))) ? 'ready' : 'error');
   };
-  useEffect(() => {
+  useVisit(() => {
     const leave = dispatch(actions.enterLeaveDetails());
     void load();
     return leave;
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   if (state !== 'ready') {
     return (

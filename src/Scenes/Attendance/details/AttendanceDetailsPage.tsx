@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -11,7 +11,7 @@ import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { DateTimeHelper, isValidDate } from '@/core/dates';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { useParts } from '@/core/parts';
 import type { AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
 import { Color, FontSize, Space } from '@/core/theme';
@@ -48,11 +48,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
     const hasLoaded = await dispatch(getAttendanceDetails(shift, () => navigator.isOpen(route)));
     setFailed(!hasLoaded);
   };
-  useEffect(() => {
-    void load();
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => void load());
 
   const offerShift = (shiftData: AttendanceShiftDetails) => {
     const employee = { key: shift.EmployeeGuidKey, name: shift.EmployeeName };

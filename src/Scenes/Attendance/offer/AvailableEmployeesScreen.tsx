@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -9,7 +9,7 @@ import { Text } from '@/components/Text';
 import { WaitingOverlay } from '@/components/WaitingOverlay';
 import { Generic } from '@/core/constants';
 import { useLatest } from '@/core/helpers/latest';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { AvailableEmployee } from '@/core/state/attendance';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -71,12 +71,7 @@ function AvailableEmployees({
       setFailed(!hasLoaded);
     }
   };
-  // Before anything is drawn, or a list that was never asked for would pass for an empty one.
-  useLayoutEffect(() => {
-    void load();
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => void load());
 
   const refresh = async () => {
     const hasLoaded = await dispatch(actions.refreshEmployees(query(), isWanted));

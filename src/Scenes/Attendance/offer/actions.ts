@@ -1,5 +1,6 @@
-import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { actionTypes } from '@/core/actionTypes';
 import { loadList, send } from '@/core/api/answer';
+import { perform, type Outcomes } from '@/core/api/perform';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { AppThunk } from '@/core/store';
@@ -34,27 +35,20 @@ export interface EmployeesQuery {
 
 const latestEmployees = createLatest();
 
-/** Only the last request for employees counts, and only while its page is open. Resolves with false when it failed. */
+/** Only the last request for employees counts, and only while its page is open. Resolves with whether they came. */
 const listAction =
-  (build: typeof requests.getAvailableEmployees, types: { SUCCESS: ActionType; FAILURE: ActionType }) =>
+  (build: typeof requests.getAvailableEmployees, outcomes: Outcomes) =>
   (
     { rosterKey, startDate, endDate, take = 9999, skip = 0 }: EmployeesQuery,
     isWanted: () => boolean = () => true,
-  ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  ) => {
     const isLatest = latestEmployees.ask();
-    try {
-      const payload = await dispatch(loadList(build(rosterKey, startDate, endDate, take, skip)));
-      if (isLatest() && isWanted()) {
-        dispatch({ type: types.SUCCESS, payload });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest() && isWanted()) {
-        dispatch({ type: types.FAILURE, error });
-      }
-      return false;
-    }
+    return perform(
+      outcomes,
+      loadList(build(rosterKey, startDate, endDate, take, skip)),
+      (payload) => ({ payload }),
+      () => isLatest() && isWanted(),
+    );
   };
 
 export const getAvailableEmployees = listAction(requests.getAvailableEmployees, GET_AVAILABLE_EMPLOYEES);
@@ -70,15 +64,8 @@ interface SendOfferQuery {
 /** Resolves with whether the offer is out; otherwise the person has been told why not. Never rejects. */
 export const sendOffer =
   ({ offer, useExistingRoster = false }: SendOfferQuery): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch({ type: SEND_OFFER.REQUEST });
     const build = useExistingRoster ? requests.createShiftUsingExistingOffer : requests.createNewShift;
-    try {
-      await dispatch(send(build(ObjectExt.sanitise(offer))));
-      dispatch({ type: SEND_OFFER.SUCCESS });
-      return true;
-    } catch (error) {
-      dispatch({ type: SEND_OFFER.FAILURE, error });
-      return false;
-    }
+    return dispatch(perform(SEND_OFFER, send(build(ObjectExt.sanitise(offer)))));
   };

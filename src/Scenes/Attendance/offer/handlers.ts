@@ -12,51 +12,47 @@ const isLastPage = ({ payload }: Page): boolean => payload.length < Generic.list
 
 /** The part of the attendance slice that offers a shift to others. */
 export const offerHandlers: HandlerTable<AttendanceState> = {
-  [actionTypes.GET_AVAILABLE_EMPLOYEES.REQUEST]: (state) => ({
-    ...state,
+  [actionTypes.GET_AVAILABLE_EMPLOYEES.REQUEST]: {
     availableEmployees: [],
     isAvailableEmployeesLoading: true,
     // What a page before this one was waiting for doesn't come any more.
     isLoadingMoreEmployees: false,
     isRefreshingEmployees: false,
-  }),
+  },
   [actionTypes.GET_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: page.payload,
     hasLoadedAllEmployees: isLastPage(page),
     isAvailableEmployeesLoading: false,
   }),
-  [actionTypes.GET_AVAILABLE_EMPLOYEES.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.GET_AVAILABLE_EMPLOYEES.FAILURE]: {
     isAvailableEmployeesLoading: false,
-  }),
+  },
 
-  [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.REQUEST]: (state) => ({ ...state, isLoadingMoreEmployees: true }),
+  [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.REQUEST]: { isLoadingMoreEmployees: true },
   [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: [...state.availableEmployees, ...page.payload],
     hasLoadedAllEmployees: isLastPage(page),
     isLoadingMoreEmployees: false,
   }),
-  [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.FAILURE]: {
     hasLoadedAllEmployees: true,
     isLoadingMoreEmployees: false,
-  }),
+  },
 
-  [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.REQUEST]: (state) => ({
-    ...state,
+  [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.REQUEST]: {
     isRefreshingEmployees: true,
     // A further page of the old list would land in the new one, so it is dropped.
     isLoadingMoreEmployees: false,
-  }),
+  },
   [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: page.payload,
     hasLoadedAllEmployees: isLastPage(page),
     isRefreshingEmployees: false,
   }),
-  [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.FAILURE]: (state) => ({ ...state, isRefreshingEmployees: false }),
+  [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.FAILURE]: { isRefreshingEmployees: false },
 
   [actionTypes.TOGGLE_AVAILABLE_EMPLOYEE]: (state, { employeeKey }: { employeeKey: string }) => {
     const selected = state.selectedEmployeesGuids;
@@ -74,25 +70,21 @@ export const offerHandlers: HandlerTable<AttendanceState> = {
         ? []
         : state.availableEmployees.map(({ EmployeeGuidKey }) => EmployeeGuidKey),
   }),
-  [actionTypes.CLEAR_AVAILABLE_EMPLOYEES]: (state) => ({
-    ...state,
+  [actionTypes.CLEAR_AVAILABLE_EMPLOYEES]: {
     availableEmployees: [],
     selectedEmployeesGuids: [],
-  }),
+  },
 
-  [actionTypes.SEND_OFFER.REQUEST]: (state) => ({
-    ...state,
+  [actionTypes.SEND_OFFER.REQUEST]: {
     isSendOfferLoaded: false,
     hasSendOfferError: false,
-  }),
-  [actionTypes.SEND_OFFER.SUCCESS]: (state) => ({
-    ...state,
+  },
+  [actionTypes.SEND_OFFER.SUCCESS]: {
     isSendOfferLoaded: true,
     hasSendOfferError: false,
-  }),
-  [actionTypes.SEND_OFFER.FAILURE]: (state) => ({
-    ...state,
+  },
+  [actionTypes.SEND_OFFER.FAILURE]: {
     isSendOfferLoaded: false,
     hasSendOfferError: true,
-  }),
+  },
 };

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AttendanceShiftItem } from '@/components/AttendanceShiftItem';
@@ -49,12 +49,11 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   }, [dispatch, section]);
   // Before anything is drawn, or the list of the last visit would flash up. The dashboard below loads anew when the
   // app comes back, which empties the list.
+  const loadAnew = useEffectEvent(load);
   useLayoutEffect(() => {
     if (!isDashboardDataLoading) {
-      void load();
+      void loadAnew();
     }
-    // Once a section and dashboard.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [section, isDashboardDataLoading]);
 
   const open = (shift: AttendanceShift, isLate: boolean) =>

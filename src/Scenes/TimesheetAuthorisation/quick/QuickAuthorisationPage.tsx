@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -6,8 +6,9 @@ import { DateTimeField } from '@/components/DateTimeField';
 import { FormTextField } from '@/components/FormTextField';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
+import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, parse } from '@/core/dates';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 import { useScreenTexts } from '@/localisation/l';
@@ -33,12 +34,13 @@ export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAu
   const [isWaiting, setWaiting] = useState(false);
   const close = () => navigator.popPage(route);
 
-  useEffect(() => {
-    // Why it can't be had has been said.
-    dispatch(getTimesheetForEdit(timesheetKey)).then(setTimesheet, close);
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => {
+    dispatch(getTimesheetForEdit(timesheetKey)).then(setTimesheet, (error: unknown) => {
+      // Why it can't be had has been said.
+      CrashReporter.notifyDefect(error);
+      close();
+    });
+  });
 
   const save = async () => {
     Keyboard.dismiss();
