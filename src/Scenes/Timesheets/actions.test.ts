@@ -92,6 +92,24 @@ test('a refused delete keeps its row and says why', async () => {
   expect(listOf(store).isDeletingTimesheet).toBe(false);
 });
 
+test.each([
+  ['REFRESH', 0, '1 2'],
+  ['FETCH_MORE', 2, '1 5'],
+] as const)('a deleted timesheet does not come back with an older %s', async (group, skip, left) => {
+  const older = later();
+  const answers = [older.answer, () => (group === 'REFRESH' ? rows(1, 2) : rows(5, 1))];
+  const asked = answerWith({ [LIST]: () => answers.shift()!(), 'DELETE /Timesheet/t0': { Success: true } });
+  const store = open(true, { timesheets: rows(0, 2) });
+  const load = store.dispatch(actions.fetchTimesheets(group, skip));
+  await store.dispatch(actions.deleteTimesheet('t0'));
+  older.give(rows(0, 2));
+  await load;
+  await new Promise(process.nextTick);
+  expect(keysOf(store)).toBe(left);
+  expect(asked.at(-1)!.body.Skip).toBe(group === 'REFRESH' ? 0 : 1);
+  expect(listOf(store)).toMatchObject({ isRefreshingTimesheets: false, isFetchingMoreTimesheets: false });
+});
+
 test('the hours are those of the period that was chosen last, without days to come', async () => {
   const today = { Date: `${toDay(now())}T23:00`, NetMins: 60, Count: 1 };
   const tomorrow = { Date: `${toDay(now().add(1, 'day'))}T00:00`, NetMins: 60, Count: 1 };

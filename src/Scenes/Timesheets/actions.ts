@@ -68,6 +68,16 @@ export const fetchMoreTimesheets =
     }
   };
 
+/** What is on its way was gathered before a change: an older answer would undo it in the list, so it is asked for again. */
+const repeatLoad = (): AppThunk => (dispatch, getState) => {
+  const list = getState().timesheetsReducer;
+  if (list.isFetchingMoreTimesheets) {
+    void dispatch(fetchTimesheets('FETCH_MORE', list.timesheets.length));
+  } else if (list.isFetchingInitialTimesheets || list.isRefreshingTimesheets) {
+    void dispatch(fetchTimesheets('REFRESH'));
+  }
+};
+
 /** Resolves with whether the timesheet is gone; a refusal has been shown. */
 export const deleteTimesheet =
   (guidKey: string): AppThunk<Promise<boolean>> =>
@@ -75,6 +85,7 @@ export const deleteTimesheet =
     try {
       await dispatch(send(requests.deleteTimesheet(guidKey)));
       dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.SUCCESS, payload: guidKey });
+      dispatch(repeatLoad());
       return true;
     } catch (error) {
       dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.FAILURE, error });

@@ -43,3 +43,9 @@ test.each([
   shown.forEach((text) => expect(text).toHaveStyle({ color: ink }));
   expect(screen.getAllByTestId('root')[0]).toHaveStyle({ borderLeftColor: bar });
 });
+
+test('its marks have names', () => {
+  render(<TimesheetListItem {...day} status={0} isLeaveType={false} hasAttachment />);
+  expect(screen.getByLabelText('Attachments')).toBeTruthy();
+  expect(screen.getByLabelText('Authorised')).toBeTruthy();
+});

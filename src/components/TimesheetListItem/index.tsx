@@ -66,13 +66,21 @@ function TimesheetCard({
         <Text testID="time" variant="caption" color={textColor} numberOfLines={1}>
           {`(${format(start, timeFormat)} - ${format(end, timeFormat)})`}
         </Text>
-        <Text testID="details" variant="caption" color={textColor} numberOfLines={1}>
+        <Text testID="details" variant="caption" color={textColor}>
           {details}
         </Text>
       </View>
       <View style={styles.marks}>
-        {hasAttachment && <Icon name={Icon.kw.attachment} size={18} color={Color.darkGrey} />}
-        {isAuthorised && <Icon name={Icon.kw.authorise} size={18} color={colors.GREEN} />}
+        {hasAttachment && (
+          <View accessibilityRole="image" accessibilityLabel={l.TimesheetEditor.lbl_Attachments}>
+            <Icon name={Icon.kw.attachment} size={18} color={Color.darkGrey} />
+          </View>
+        )}
+        {isAuthorised && (
+          <View accessibilityRole="image" accessibilityLabel={l.TimesheetEditor.lbl_Authorised}>
+            <Icon name={Icon.kw.authorise} size={18} color={colors.GREEN} />
+          </View>
+        )}
         {isLeaveType && <Icon name={Icon.kw.aeroplane} size={18} color={colors.ACCENT} />}
       </View>
     </View>
@@ -86,7 +94,8 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 58,
+    minHeight: 58,
+    paddingVertical: Space.size0_5x,
     marginHorizontal: Space.size1x,
     marginVertical: 3,
     backgroundColor: Color.white,

@@ -11,6 +11,8 @@ export interface TimesheetBreak {
   ActualDurationSeconds?: number | null;
   AdjustedDurationSeconds?: number | null;
   IsPaid?: boolean;
+  /** Filled in from the employee's usual hours, and not changed since. */
+  isUsual?: boolean;
 }
 
 export interface AllowanceType {

@@ -131,12 +131,20 @@ test.each([
   expect(titles()).toEqual(['Timesheets']);
 });
 
-test('the files of a running shift are saved with its end still open', async () => {
-  const loaded = { DTAEnd: null, DTEnd: null };
-  const asked = await open({ loaded, answers: saved });
-  await press('Save');
-  expect(asked).toMatchObject([{ body: { DTAStart: '2024-02-29T09:00', DTAEnd: null } }]);
-});
+test.each([false, true])(
+  'a shift is saved during a break, with both ends still open (manager: %s)',
+  async (isManager) => {
+    const Breaks = [{ TimesheetBreakGuidKey: 'b', DTABreakStart: '2024-02-29T12:00', DTABreakEnd: null }];
+    const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'Try again later.' } };
+    const asked = await open({ loaded: { DTAEnd: null, DTEnd: null, Breaks }, answers, isManager });
+    await press('Save');
+    expect(asked).toMatchObject([
+      { body: { DTAEnd: null, Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }] } },
+    ]);
+    // Nobody could put right what a warning would be about.
+    expect(screen.queryByRole('alert')).toBeNull();
+  },
+);
 
 test('a refused save says why and keeps the form', async () => {
   const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'This timesheet is locked.' } };

@@ -283,6 +283,28 @@ describe('start values', () => {
     expect(editorOf(store)).toMatchObject({ startTime: '2024-02-29T08:00', breaks: [], selectedDetails: {} });
   });
 
+  test('the usual break goes with its day, what somebody has entered stays', async () => {
+    const usual = (day: string, Break: object | null) => ({ ...hours, StartTime: `${day}T07:00`, Break });
+    let answer = usual('2024-02-29', hours.Break);
+    answerWith({ ...lists, '/Timesheet/EmployeeDefaultHours': () => answer });
+    const store = open();
+    const times = () => editorOf(store).breaks.map(({ BreakStart }) => BreakStart?.slice(11));
+    await store.dispatch(setInitialData());
+    store.dispatch(actions.addBreak({ BreakStart: '2024-02-29T14:00', BreakEnd: '2024-02-29T14:10' }));
+
+    answer = usual('2024-03-01', null);
+    await store.dispatch(updateStartDay('2024-03-01T00:00', true));
+    expect(times()).toEqual(['14:00']);
+
+    store.dispatch(actions.clearBreaks());
+    answer = usual('2024-02-29', hours.Break);
+    await store.dispatch(updateStartDay('2024-02-29T00:00', true));
+    const { TimesheetBreakGuidKey } = editorOf(store).breaks[0]!;
+    store.dispatch(actions.changeBreak(TimesheetBreakGuidKey, { BreakStart: '2024-02-29T10:45' }));
+    await store.dispatch(updateStartDay('2024-03-07T00:00', true));
+    expect(times()).toEqual(['10:45']);
+  });
+
   test('another start day of a new timesheet brings its hours, and the end day along', async () => {
     const asked = answerWith({ '/Timesheet/EmployeeDefaultHours': { ...hours, Break: null } });
     const store = open();

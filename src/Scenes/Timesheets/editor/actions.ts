@@ -88,7 +88,7 @@ export const changeBreak =
     const { breaks, ...editor } = getState().timesheetEditorReducer;
     const hasOtherTimes = 'BreakStart' in changes || 'BreakEnd' in changes;
     const change = (entry: TimesheetBreak): TimesheetBreak => {
-      const changed = { ...entry, ...changes };
+      const changed = { ...entry, ...changes, isUsual: undefined };
       return hasOtherTimes
         ? { ...changed, AdjustedDurationSeconds: getBreakSeconds(changed, getShift(editor)) }
         : changed;

@@ -26,7 +26,8 @@ export function collectData(editor: TimesheetEditorState): TimesheetPayload {
     Breaks: editor.breaks.map(({ TimesheetBreakGuidKey, BreakStart, BreakEnd, IsPaid }) => ({
       TimesheetBreakGuidKey,
       BreakStart: placeInShift(BreakStart, shift),
-      BreakEnd: placeInShift(BreakEnd, shift),
+      // A break that still runs has no end.
+      BreakEnd: placeInShift(BreakEnd, shift) || null,
       IsPaid,
     })),
     Allowances: editor.allowances.map(({ PayTypeGuidKey, PayTypeName, Quantity }) => ({

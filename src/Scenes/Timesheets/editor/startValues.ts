@@ -37,23 +37,28 @@ const findHours =
       return undefined;
     });
 
+/** Takes the place of the usual break of another day or employee. What somebody has entered stays, and stands for it. */
 const setDefaultBreak =
   ({ Break }: EmployeeDefaultHours): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
+    const { breaks } = getState().timesheetEditorReducer;
+    const entered = breaks.filter(({ isUsual }) => !isUsual);
+    const hasOwnOnly = entered.length > 0 && entered.length === breaks.length;
     const BreakStart = Break?.StartActual || Break?.StartAdjusted;
     const BreakEnd = Break?.EndActual || Break?.EndAdjusted;
-    if (!BreakStart || !BreakEnd) {
-      return;
-    }
     dispatch(clearBreaks());
-    dispatch(
-      addBreak({
-        TimesheetBreakGuidKey: getRandomUUID(),
-        BreakStart,
-        BreakEnd,
-        IsPaid: false,
-      }),
-    );
+    entered.forEach((entry) => dispatch(addBreak(entry)));
+    if (BreakStart && BreakEnd && !hasOwnOnly) {
+      dispatch(
+        addBreak({
+          TimesheetBreakGuidKey: getRandomUUID(),
+          BreakStart,
+          BreakEnd,
+          IsPaid: false,
+          isUsual: true,
+        }),
+      );
+    }
   };
 
 const setTimes = ({ StartTime, EndTime }: EmployeeDefaultHours) =>

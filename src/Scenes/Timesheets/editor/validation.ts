@@ -1,7 +1,7 @@
 import { setErrorSettings } from '@/core/alert';
 import { isValidDate, parse } from '@/core/dates';
 import type { RootState } from '@/core/state';
-import type { TimesheetCheck } from '@/core/state/timesheetEditor';
+import type { TimesheetCheck, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import { getShift, type Span } from '@/core/timesheets/times';
@@ -71,12 +71,15 @@ function findProblems(payload: TimesheetPayload): Problems {
 }
 
 const check =
-  (find: (payload: TimesheetPayload) => Problems): AppThunk<TimesheetPayload | null> =>
+  (
+    find: (payload: TimesheetPayload) => Problems,
+    changes: Partial<TimesheetEditorState> = {},
+  ): AppThunk<TimesheetPayload | null> =>
   (dispatch, getState) => {
     const payload = collectData(getState().timesheetEditorReducer);
     const problems = find(payload);
     const failedChecks = (Object.keys(problems) as TimesheetCheck[]).filter((name) => problems[name]);
-    dispatch(setTimesheetData({ failedChecks, shouldShowWarnings: true }));
+    dispatch(setTimesheetData({ failedChecks, ...changes }));
     // These two have no field to stand under.
     const alert = problems.attachments || problems.allowances;
     if (alert) {
@@ -89,9 +92,12 @@ const check =
  * The timesheet to send, or null when something is wrong with it: then the form says so, and `failedChecks` names
  * the places.
  */
-export const validateUserInput = () => check(findProblems);
+export const validateUserInput = () => check(findProblems, { shouldShowWarnings: true });
 
-/** The same for a timesheet of which only the attachments can be changed, such as that of a running shift. */
+/**
+ * The same for a timesheet of which only the attachments can be changed, such as that of a running shift. Its other
+ * fields say nothing: nobody could put them right, and an end that is still open is not wrong.
+ */
 export const validateAttachmentsOnly = () =>
   check(({ Attachments }) => ({ attachments: validateAttachments(Attachments ?? []) }));
 

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/core/hooks';
 import { L10n } from '@/core/services';
 import type { PayBreakdownEntry } from '@/core/state/timesheetEditor';
 import { Color, Space } from '@/core/theme';
-import { useScreenTexts } from '@/localisation/l';
+import { l, useScreenTexts } from '@/localisation/l';
 
 const formatNumber = (value: number): string => String(NumberExt.trimDecimal(value, 2));
 
@@ -20,10 +20,12 @@ export const PayBreakdownTable = memo(function PayBreakdownTable() {
   const entries = useAppSelector((state) => state.timesheetEditorReducer.payBreakdown);
   const getCost = (cost: number | null) =>
     typeof cost === 'number' ? L10n.formatCurrency(cost) : AppCommon.str_Withheld;
+  // A company may name the units alone: that counts before our own heading.
+  const units = l.AppCommon.str_UnitsHours || l.AppCommon.str_Units || AppCommon.str_UnitsHours;
   const isCostKnown = entries.every(({ Cost }) => typeof Cost === 'number');
   return (
     <View style={styles.table}>
-      <Line isHeader cells={[AppCommon.str_PayType, AppCommon.str_UnitsHours, AppCommon.str_Cost]} />
+      <Line isHeader cells={[AppCommon.str_PayType, units, AppCommon.str_Cost]} />
       {entries.map(({ PayType, Units, Cost }, index) => (
         <Line key={index} cells={[PayType, formatNumber(Units ?? 0), getCost(Cost)]} />
       ))}
