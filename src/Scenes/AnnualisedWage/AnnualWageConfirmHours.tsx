@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -7,7 +7,7 @@ import { SectionSpacer } from '@/components/SectionSpacer';
 import { Text } from '@/components/Text';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { AnnualWageBreakdownEntry } from '@/core/state/annualisedWage';
 import { Color, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
@@ -54,12 +54,11 @@ function ConfirmHours({ route, navigator, analytics }: Props) {
     }
   };
 
-  const onOpen = useRef({ load, ignoreHours }).current;
-  useEffect(() => {
-    void onOpen.load();
-    eventEmitter.on('did-press-navigation-back', onOpen.ignoreHours);
-    return () => eventEmitter.off('did-press-navigation-back', onOpen.ignoreHours);
-  }, [onOpen]);
+  useVisit(() => {
+    void load();
+    eventEmitter.on('did-press-navigation-back', ignoreHours);
+    return () => eventEmitter.off('did-press-navigation-back', ignoreHours);
+  });
 
   const redirectToNotifications = () => {
     const messages = navigator.getCurrentRoutes().find(({ title }) => title === _navPages.MessagesPage.title);

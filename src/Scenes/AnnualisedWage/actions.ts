@@ -1,39 +1,22 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { createLatest } from '@/core/helpers/latest';
-import type { AppThunk } from '@/core/store';
 
 import * as requests from './requests';
+import type { AnnualWageSummary } from './types';
 
 const { FETCH_SUMMARY, CONFIRM_HOURS } = actionTypes.ANNUAL_WAGE;
 
 const latestSummary = createLatest();
 
-/** Resolves with whether the hours can be shown; a failure has told the person. */
-export const fetchSummary =
-  (confirmationGuidKey: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isLatest = latestSummary.ask();
-    try {
-      const payload = await dispatch(load(requests.fetchSummary(confirmationGuidKey)));
-      if (isLatest()) dispatch({ type: FETCH_SUMMARY.SUCCESS, payload });
-      return true;
-    } catch (error) {
-      if (isLatest()) dispatch({ type: FETCH_SUMMARY.FAILURE, error });
-      return false;
-    }
-  };
+export const fetchSummary = (confirmationGuidKey: string) =>
+  perform(
+    FETCH_SUMMARY,
+    load(requests.fetchSummary(confirmationGuidKey)),
+    (payload: AnnualWageSummary) => ({ payload }),
+    latestSummary.ask(),
+  );
 
-/** Resolves with whether the hours are confirmed; a failure has told the person. */
-export const confirmHours =
-  (confirmationGuidKey: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    try {
-      await dispatch(send(requests.confirmHours(confirmationGuidKey)));
-      dispatch({ type: CONFIRM_HOURS.SUCCESS });
-      return true;
-    } catch (error) {
-      dispatch({ type: CONFIRM_HOURS.FAILURE, error });
-      return false;
-    }
-  };
+export const confirmHours = (confirmationGuidKey: string) =>
+  perform(CONFIRM_HOURS, send(requests.confirmHours(confirmationGuidKey)));

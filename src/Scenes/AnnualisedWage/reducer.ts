@@ -48,14 +48,13 @@ function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWag
 }
 
 export const annualisedWageReducer = injectReducer(initialState.annualisedWageReducer, {
-  [ANNUAL_WAGE.FETCH_SUMMARY.REQUEST]: (state) => ({
-    ...state,
+  [ANNUAL_WAGE.FETCH_SUMMARY.REQUEST]: {
     companyName: null,
     summary: {},
     breakdowns: [],
     isFetchingSummary: true,
     hasFetchingSummaryError: false,
-  }),
+  },
   [ANNUAL_WAGE.FETCH_SUMMARY.SUCCESS]: (state, { payload }: { payload: AnnualWageSummary }) => ({
     ...state,
     companyName: payload.CompanyName,
@@ -66,24 +65,20 @@ export const annualisedWageReducer = injectReducer(initialState.annualisedWageRe
     })),
     isFetchingSummary: false,
   }),
-  [ANNUAL_WAGE.FETCH_SUMMARY.FAILURE]: (state) => ({
-    ...state,
+  [ANNUAL_WAGE.FETCH_SUMMARY.FAILURE]: {
     isFetchingSummary: false,
     hasFetchingSummaryError: true,
-  }),
-  [ANNUAL_WAGE.CONFIRM_HOURS.REQUEST]: (state) => ({
-    ...state,
+  },
+  [ANNUAL_WAGE.CONFIRM_HOURS.REQUEST]: {
     isConfirmingHours: true,
     hasConfirmedHours: false,
-  }),
-  [ANNUAL_WAGE.CONFIRM_HOURS.SUCCESS]: (state) => ({
-    ...state,
+  },
+  [ANNUAL_WAGE.CONFIRM_HOURS.SUCCESS]: {
     isConfirmingHours: false,
     hasConfirmedHours: true,
-  }),
-  [ANNUAL_WAGE.CONFIRM_HOURS.FAILURE]: (state) => ({
-    ...state,
+  },
+  [ANNUAL_WAGE.CONFIRM_HOURS.FAILURE]: {
     isConfirmingHours: false,
     hasConfirmedHours: false,
-  }),
+  },
 });

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -7,7 +7,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { StatusPill } from '@/components/StatusPill';
 import { ToggleRow } from '@/components/ToggleRow';
 import { useOnePress } from '@/components/Touchable';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -25,10 +25,7 @@ export function FaceRecognition({ navigator }: ScreenProps) {
   );
   const [isAsking, setIsAsking] = useState(false);
 
-  // Before anything is painted: what is left of an earlier visit is not to flash up.
-  useLayoutEffect(() => {
-    void dispatch(getFaceRecognitionStatus());
-  }, [dispatch]);
+  useVisit(() => void dispatch(getFaceRecognitionStatus()));
 
   const toggle = useOnePress(() => {
     if (isEnabled && hasFaceImages) {

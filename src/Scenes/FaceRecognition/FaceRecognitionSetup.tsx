@@ -5,6 +5,7 @@ import { AlertModal } from '@/components/AlertModal';
 import { Icon } from '@/components/Icon';
 import { useThemeColors } from '@/components/theme';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
+import { CrashReporter } from '@/core/crashReporter';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch } from '@/core/hooks';
 import { requestCamera } from '@/core/permissions';
@@ -56,7 +57,8 @@ function Setup({ route, navigator, analytics }: Props) {
     try {
       const result = await work;
       return isWanted() ? { result } : undefined;
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       return undefined;
     } finally {
       setIsLoading(false);

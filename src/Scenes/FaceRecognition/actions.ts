@@ -2,7 +2,7 @@ import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, send } from '@/core/api/answer';
 import type { FacePictureSide } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { ImageService } from '@/core/services';
 import type { FaceRecognitionState } from '@/core/state/faceRecognition';
@@ -37,7 +37,6 @@ export const detectFace =
     try {
       PictureData = await toPictureData(uri);
     } catch (error) {
-      ErrorExt.log(error);
       dispatch(setErrorSettings());
       throw error;
     }
@@ -73,7 +72,7 @@ export const getFaceRecognitionStatus = (): AppThunk<Promise<void>> => async (di
       );
     }
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
   } finally {
     if (isNewest()) {
       dispatch(setData({ isFetchingStatus: false }));
@@ -88,7 +87,8 @@ export const setFaceRecognitionStatus =
     dispatch(updateAuthenticationSettings({ isFaceRecognitionEnabled: isEnabled }));
     try {
       await dispatch(setSettings({ LoginUsingFaceEnabled: isEnabled }));
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch(updateAuthenticationSettings({ isFaceRecognitionEnabled: !isEnabled }));
     }
   };
@@ -100,7 +100,7 @@ export const deleteRegisteredFaces = (): AppThunk<Promise<void>> => async (dispa
     await dispatch(send(requests.deleteRegisteredFaces()));
     void dispatch(getFaceRecognitionStatus());
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
   } finally {
     dispatch(setData({ isDeletingImages: false }));
   }

@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { discardFile } from '@/platform/discardFile';
 
 function discard(uri: string) {
   try {
     discardFile(uri);
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
   }
 }
 

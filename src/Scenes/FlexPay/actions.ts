@@ -3,6 +3,7 @@ import { setErrorSettings } from '@/core/alert';
 import { send } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import type { WagestreamInterestChoice } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import type { AppThunk } from '@/core/store';
 
 import * as requests from './requests';
@@ -17,6 +18,7 @@ export const submitFeedback = (choice: WagestreamInterestChoice): AppThunk<Promi
       dispatch({ type: SUBMIT.SUCCESS });
       return true;
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: SUBMIT.FAILURE, error });
       dispatch(setErrorSettings(error));
       return false;

@@ -5,7 +5,7 @@ import { initialState } from '@/core/state';
 const { SUBMIT } = actionTypes.FLEX_PAY;
 
 export const flexPayReducer = injectReducer(initialState.flexPayReducer, {
-  [SUBMIT.REQUEST]: () => ({ isSubmittingFeedback: true, hasSubmittedFeedback: false }),
-  [SUBMIT.SUCCESS]: () => ({ isSubmittingFeedback: false, hasSubmittedFeedback: true }),
-  [SUBMIT.FAILURE]: () => ({ isSubmittingFeedback: false, hasSubmittedFeedback: false }),
+  [SUBMIT.REQUEST]: { isSubmittingFeedback: true, hasSubmittedFeedback: false },
+  [SUBMIT.SUCCESS]: { isSubmittingFeedback: false, hasSubmittedFeedback: true },
+  [SUBMIT.FAILURE]: { isSubmittingFeedback: false, hasSubmittedFeedback: false },
 });

@@ -40,12 +40,17 @@ test.each([
   ['searchedMessages', searchMessages('m', MessagesTab.chats), { Results: [inA, inB] }, [undefined]],
 ] as const)('what is deleted while %s load does not come back with them', async (name, load, old, left) => {
   const page = later<object>();
-  answerWith({
+  const answers: Record<string, unknown> = {
     GetConversations: page.answer,
     GetConversationMessages: page.answer,
     SearchConversationMessages: page.answer,
-    DeleteConversation: { DeletedConversationGuidKeys: ['a'] },
-  });
+    DeleteConversation: () => {
+      // An emptied list asks again.
+      answers.GetConversations = [];
+      return { DeletedConversationGuidKeys: ['a'] };
+    },
+  };
+  answerWith(answers);
   const { dispatch, getState } = makeStore();
   const loading = dispatch(load as AppThunk<Promise<unknown>>);
   await dispatch(actions.deleteChats(['a']));

@@ -1,15 +1,24 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList, send } from '@/core/api/answer';
+import { perform, type Outcomes } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { now, toServer } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { Conversation, ConversationMessage } from '@/core/state/messages';
 import type { AppThunk } from '@/core/store';
 
 import { isChatUnread, isNotificationUnread } from './merge';
 import * as requests from './requests';
+
+const {
+  FETCH_CHATS,
+  FETCH_NOTIFICATIONS,
+  DELETE_CHATS,
+  DELETE_NOTIFICATIONS,
+  MARK_CHAT_MESSAGES_AS_READ,
+  MARK_NOTIFICATION_AS_READ,
+} = actionTypes;
 
 /*
  * No action here rejects: the person has been told by then, and the lists keep what they held.
@@ -41,103 +50,84 @@ export const watchDeletions =
     return (key = '') => getState().messagesReducer.deletedConversations.includes(key, length);
   };
 
-/** Answers the page, or nothing when the request fails. */
-export const fetchChats =
-  (take: number = c.MESSAGES_BATCH_SIZE, skip = 0): AppThunk<Promise<Conversation[] | undefined>> =>
+/** Resolves with the page as it came, or with nothing after a failure. */
+const fetchPage =
+  <T>(
+    outcomes: Outcomes,
+    take: number,
+    getPage: AppThunk<Promise<T[]>>,
+    getConversation: (item: T) => string | undefined,
+  ): AppThunk<Promise<T[] | undefined>> =>
   async (dispatch) => {
     const isDeleted = dispatch(watchDeletions());
-    try {
-      const page = (await dispatch(loadList(requests.fetchChats(take, skip)))).map((chat) => ({
+    const loading = dispatch(getPage);
+    const toFields = (page: T[]) => ({
+      payload: page.filter((item) => !isDeleted(getConversation(item))),
+      isAllLoaded: page.length < take,
+    });
+    return (await dispatch(perform(outcomes, () => loading, toFields))) ? loading : undefined;
+  };
+
+export const fetchChats = (take: number = c.MESSAGES_BATCH_SIZE, skip = 0) =>
+  fetchPage<Conversation>(
+    FETCH_CHATS,
+    take,
+    async (dispatch) =>
+      (await dispatch(loadList(requests.fetchChats(take, skip)))).map((chat) => ({
         ...chat,
         Messages: chat.Messages ?? [],
         Recipients: chat.Recipients ?? [],
-      }));
-      dispatch({
-        type: actionTypes.FETCH_CHATS.SUCCESS,
-        payload: page.filter(({ GuidKey }) => !isDeleted(GuidKey)),
-        isAllLoaded: page.length < take,
-      });
-      return page;
-    } catch (error) {
-      dispatch({ type: actionTypes.FETCH_CHATS.FAILURE });
-      ErrorExt.log(error);
-      return undefined;
-    }
-  };
+      })),
+    ({ GuidKey }) => GuidKey,
+  );
 
-/** Answers the page, or nothing when the request fails. */
-export const fetchNotifications =
-  (take: number = c.MESSAGES_BATCH_SIZE, skip = 0): AppThunk<Promise<ConversationMessage[] | undefined>> =>
-  async (dispatch) => {
-    const isDeleted = dispatch(watchDeletions());
-    try {
-      const request = requests.fetchNotifications(take, skip, ConversationType.notifications);
-      const page = await dispatch(loadList(request));
-      dispatch({
-        type: actionTypes.FETCH_NOTIFICATIONS.SUCCESS,
-        payload: page.filter(({ ConversationGuidKey }) => !isDeleted(ConversationGuidKey)),
-        isAllLoaded: page.length < take,
-      });
-      return page;
-    } catch (error) {
-      dispatch({ type: actionTypes.FETCH_NOTIFICATIONS.FAILURE });
-      ErrorExt.log(error);
-      return undefined;
-    }
-  };
+export const fetchNotifications = (take: number = c.MESSAGES_BATCH_SIZE, skip = 0) =>
+  fetchPage<ConversationMessage>(
+    FETCH_NOTIFICATIONS,
+    take,
+    loadList(requests.fetchNotifications(take, skip, ConversationType.notifications)),
+    ({ ConversationGuidKey }) => ConversationGuidKey,
+  );
 
 /** Work on several rows stops every touch meanwhile, and ends the selection. */
 const change =
-  (work: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
+  (work: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isBulk = getState().messagesReducer.isMessagesBulkActionsMode;
-    try {
-      await dispatch(isBulk ? underLoader(work) : work);
-    } catch (error) {
-      ErrorExt.log(error);
-    }
+    await dispatch(isBulk ? underLoader(work) : work);
     if (isBulk) {
       dispatch(disableBulkActions());
     }
   };
 
+const toDeleted = (answer?: requests.Deleted | null) => ({
+  payload: { DeletedConversationGuidKeys: answer?.DeletedConversationGuidKeys ?? [] },
+});
+
 /** Deletes the named chats, or with `all` every one. */
-export const deleteChats = (ConversationGuidKeys: string[] = [], all = false): AppThunk<Promise<void>> =>
+export const deleteChats = (ConversationGuidKeys: string[] = [], all = false) =>
   change(async (dispatch, getState) => {
-    const answer = await dispatch(
-      send(
-        requests.deleteConversations(
-          actionTypes.DELETE_CHATS.REQUEST,
-          all ? { ConversationType: ConversationType.chats } : { ConversationGuidKeys },
-        ),
-      ),
+    const request = requests.deleteConversations(
+      DELETE_CHATS.REQUEST,
+      all ? { ConversationType: ConversationType.chats } : { ConversationGuidKeys },
     );
-    const DeletedConversationGuidKeys = answer?.DeletedConversationGuidKeys ?? [];
-    dispatch({ type: actionTypes.DELETE_CHATS.SUCCESS, payload: { DeletedConversationGuidKeys } });
+    const isDone = await dispatch(perform(DELETE_CHATS, send(request), toDeleted));
     const { chats, isAllChatsLoaded } = getState().messagesReducer;
-    if (!chats.length && !isAllChatsLoaded) {
+    if (isDone && !chats.length && !isAllChatsLoaded) {
       void dispatch(fetchChats());
     }
   });
 
 /** Deletes the conversations of notifications; each takes all its messages with it. */
-export const deleteNotifications = (
-  ConversationGuidKeys: string[] = [],
-  all = false,
-): AppThunk<Promise<void>> =>
+export const deleteNotifications = (ConversationGuidKeys: string[] = [], all = false) =>
   change(async (dispatch, getState) => {
-    const answer = await dispatch(
-      send(
-        requests.deleteConversations(
-          actionTypes.DELETE_NOTIFICATIONS.REQUEST,
-          all ? { ConversationType: ConversationType.notifications } : { ConversationGuidKeys },
-        ),
-      ),
+    const request = requests.deleteConversations(
+      DELETE_NOTIFICATIONS.REQUEST,
+      all ? { ConversationType: ConversationType.notifications } : { ConversationGuidKeys },
     );
-    const DeletedConversationGuidKeys = answer?.DeletedConversationGuidKeys ?? [];
-    dispatch({ type: actionTypes.DELETE_NOTIFICATIONS.SUCCESS, payload: { DeletedConversationGuidKeys } });
+    const isDone = await dispatch(perform(DELETE_NOTIFICATIONS, send(request), toDeleted));
     const { notifications, isAllNotificationsLoaded } = getState().messagesReducer;
-    if (!notifications.length && !isAllNotificationsLoaded) {
+    if (isDone && !notifications.length && !isAllNotificationsLoaded) {
       void dispatch(fetchNotifications());
     }
   });
@@ -146,39 +136,31 @@ const keysOf = (messages: (ConversationMessage | undefined)[]): string[] =>
   messages.flatMap((message) => message?.GuidKey ?? []);
 
 /** Marks the named messages of chats, or with `all` every one. */
-export const markChatMessagesAsRead = (keys: string[] = [], all = false): AppThunk<Promise<void>> =>
-  change(async (dispatch, getState) => {
+export const markChatMessagesAsRead = (keys: string[] = [], all = false) =>
+  change((dispatch, getState) => {
     const { chats } = getState().messagesReducer;
-    await dispatch(
-      send(
-        requests.markAsRead(
-          actionTypes.MARK_CHAT_MESSAGES_AS_READ.REQUEST,
-          all ? { ConversationType: ConversationType.chats } : { ConversationMessageGuids: keys },
-        ),
-      ),
+    const request = requests.markAsRead(
+      MARK_CHAT_MESSAGES_AS_READ.REQUEST,
+      all ? { ConversationType: ConversationType.chats } : { ConversationMessageGuids: keys },
     );
     const unread = chats.filter(isChatUnread).map(({ Messages }) => Messages[0]);
-    dispatch({
-      type: actionTypes.MARK_CHAT_MESSAGES_AS_READ.SUCCESS,
+    const toFields = () => ({
       payload: { chatMessagesGuidKeys: all ? keysOf(unread) : keys, currentDate: toServer(now()) },
     });
+    return dispatch(perform(MARK_CHAT_MESSAGES_AS_READ, send(request), toFields));
   });
 
 /** Marks the named notifications, or with `all` every one. */
-export const markNotificationsAsRead = (keys: string[] = [], all = false): AppThunk<Promise<void>> =>
-  change(async (dispatch, getState) => {
+export const markNotificationsAsRead = (keys: string[] = [], all = false) =>
+  change((dispatch, getState) => {
     const { notifications } = getState().messagesReducer;
-    await dispatch(
-      send(
-        requests.markAsRead(
-          actionTypes.MARK_NOTIFICATION_AS_READ.REQUEST,
-          all ? { ConversationType: ConversationType.notifications } : { ConversationMessageGuids: keys },
-        ),
-      ),
+    const request = requests.markAsRead(
+      MARK_NOTIFICATION_AS_READ.REQUEST,
+      all ? { ConversationType: ConversationType.notifications } : { ConversationMessageGuids: keys },
     );
     const unread = notifications.filter(isNotificationUnread);
-    dispatch({
-      type: actionTypes.MARK_NOTIFICATION_AS_READ.SUCCESS,
+    const toFields = () => ({
       payload: { notificationsGuidKeys: all ? keysOf(unread) : keys, currentDate: toServer(now()) },
     });
+    return dispatch(perform(MARK_NOTIFICATION_AS_READ, send(request), toFields));
   });

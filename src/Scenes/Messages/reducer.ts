@@ -93,36 +93,34 @@ const chats: Handlers = {
     isRefreshingChats: false,
     isAllChatsLoaded: isAllLoaded,
   }),
-  [actionTypes.FETCH_CHATS.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.FETCH_CHATS.FAILURE]: {
     isFetchingChats: false,
     isRefreshingChats: false,
     hasChatsError: true,
-  }),
+  },
   [actionTypes.DELETE_CHATS.SUCCESS]: (state, action: Deleted) => ({
     ...forget(state, action),
     totalChatsDeleted: action.payload.DeletedConversationGuidKeys.length,
   }),
-  [actionTypes.RESET_DELETED_CHATS]: (state) => ({ ...state, totalChatsDeleted: 0 }),
+  [actionTypes.RESET_DELETED_CHATS]: { totalChatsDeleted: 0 },
   [actionTypes.TOGGLE_CHATS_SEARCH]: (state) => ({
     ...state,
     isChatsSearchVisible: !state.isChatsSearchVisible,
   }),
-  [actionTypes.FETCH_RECIPIENTS.REQUEST]: (state) => ({ ...state, isFetchingRecipients: true }),
+  [actionTypes.FETCH_RECIPIENTS.REQUEST]: { isFetchingRecipients: true },
   [actionTypes.FETCH_RECIPIENTS.SUCCESS]: (state, { payload }: { payload: MessageRecipient[] }) => ({
     ...state,
     recipients: payload,
     isFetchingRecipients: false,
   }),
-  [actionTypes.FETCH_RECIPIENTS.FAILURE]: (state) => ({ ...state, isFetchingRecipients: false }),
+  [actionTypes.FETCH_RECIPIENTS.FAILURE]: { isFetchingRecipients: false },
 };
 
 const conversation: Handlers = {
-  [actionTypes.FETCH_CHAT_MESSAGES.REQUEST]: (state) => ({
-    ...state,
+  [actionTypes.FETCH_CHAT_MESSAGES.REQUEST]: {
     hasFetchedChatMessages: false,
     isFetchingChatMessages: true,
-  }),
+  },
   [actionTypes.FETCH_CHAT_MESSAGES.SUCCESS]: (
     state,
     {
@@ -135,11 +133,10 @@ const conversation: Handlers = {
     hasFetchedChatMessages: true,
     isFetchingChatMessages: false,
   }),
-  [actionTypes.FETCH_CHAT_MESSAGES.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.FETCH_CHAT_MESSAGES.FAILURE]: {
     hasFetchedChatMessages: false,
     isFetchingChatMessages: false,
-  }),
+  },
   [actionTypes.MARK_CHAT_MESSAGES_AS_READ.SUCCESS]: (
     state,
     { payload }: { payload: { chatMessagesGuidKeys: string[]; currentDate: string } },
@@ -254,17 +251,16 @@ const notifications: Handlers = {
     isRefreshingNotificaions: false,
     isAllNotificationsLoaded: isAllLoaded,
   }),
-  [actionTypes.FETCH_NOTIFICATIONS.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.FETCH_NOTIFICATIONS.FAILURE]: {
     isFetchingNotifications: false,
     isRefreshingNotificaions: false,
     hasNotificationsError: true,
-  }),
+  },
   [actionTypes.DELETE_NOTIFICATIONS.SUCCESS]: (state, action: Deleted) => ({
     ...forget(state, action),
     totalNotificationsDeleted: action.payload.DeletedConversationGuidKeys.length,
   }),
-  [actionTypes.RESET_DELETED_NOTIFICATIONS]: (state) => ({ ...state, totalNotificationsDeleted: 0 }),
+  [actionTypes.RESET_DELETED_NOTIFICATIONS]: { totalNotificationsDeleted: 0 },
   [actionTypes.ADD_NOTIFICATION_MESSAGE]: (state, { data }: { data: Conversation }) => {
     const [pushed] = data.Messages ?? [];
     if (!pushed) {
@@ -290,7 +286,7 @@ const notifications: Handlers = {
 };
 
 const bothLists: Handlers = {
-  [actionTypes.SEARCH_MESSAGES.REQUEST]: (state) => ({ ...state, isSearchingMessages: true }),
+  [actionTypes.SEARCH_MESSAGES.REQUEST]: { isSearchingMessages: true },
   [actionTypes.SEARCH_MESSAGES.SUCCESS]: (
     state,
     { payload }: { payload: { results: MessageSearchResult[]; text: string } },
@@ -300,19 +296,18 @@ const bothLists: Handlers = {
     searchedMessages: payload.results,
     searchFilter: payload.text,
   }),
-  [actionTypes.SEARCH_MESSAGES.FAILURE]: (state) => ({ ...state, isSearchingMessages: false }),
-  [actionTypes.RESET_SEARCH_MESSAGES]: (state) => ({
-    ...state,
+  [actionTypes.SEARCH_MESSAGES.FAILURE]: { isSearchingMessages: false },
+  [actionTypes.RESET_SEARCH_MESSAGES]: {
     isSearchingMessages: false,
     searchedMessages: [],
     searchFilter: '',
-  }),
+  },
   [actionTypes.SET_MESSAGES_BADGE]: (state, { badge }: { badge: number }) => ({
     ...state,
     messagesBadge: badge,
   }),
-  [actionTypes.ENABLE_MESSAGES_BULK_ACTIONS]: (state) => ({ ...state, isMessagesBulkActionsMode: true }),
-  [actionTypes.DISABLE_MESSAGES_BULK_ACTIONS]: (state) => ({ ...state, isMessagesBulkActionsMode: false }),
+  [actionTypes.ENABLE_MESSAGES_BULK_ACTIONS]: { isMessagesBulkActionsMode: true },
+  [actionTypes.DISABLE_MESSAGES_BULK_ACTIONS]: { isMessagesBulkActionsMode: false },
 };
 
 export const messagesReducer = injectReducer(initialState.messagesReducer, {

@@ -17,7 +17,7 @@ interface CreatedChat {
   CreateConversationMessageResponseData: ConversationMessage;
 }
 
-type Deleted = { DeletedConversationGuidKeys: string[] | null };
+export type Deleted = { DeletedConversationGuidKeys: string[] | null };
 
 const post = <T>(
   type: ActionType,

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
@@ -8,7 +8,7 @@ import { Touchable } from '@/components/Touchable';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import type { NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { StoreReview } from '@/core/services';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -41,23 +41,20 @@ function Survey({ route, navigator, analytics }: Props) {
   const logNpsEvent = (event: string, properties = {}) =>
     analytics.log(event, { triggerDescription: npsTrigger.description, ...properties });
 
-  const onOpen = useRef(() => logNpsEvent(events.npsPresented));
-  useEffect(() => {
-    onOpen.current();
+  useVisit(() => {
+    logNpsEvent(events.npsPresented);
     return () => void dispatch(resetNps());
-  }, [dispatch]);
+  });
 
-  const onSent = () => {
+  const onSent = useEffectEvent(() => {
     logNpsEvent(events.npsSubmitted, { score: rating, comment: comment.trim() });
     if (rating > MOST_FOR_THANKS) {
       close();
       StoreReview.request().catch(ErrorExt.log);
     }
-  };
+  });
   useEffect(() => {
     if (hasSent) onSent();
-    // Once for each survey that was sent.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [hasSent]);
 
   const sendNpsResults = () => dispatch(sendNps(rating, comment, npsTrigger.id));

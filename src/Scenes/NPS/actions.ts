@@ -2,10 +2,11 @@ import { Vibration } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
 import { load, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import type { NpsTrigger } from '@/core/codes';
 import { c } from '@/core/constants';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { InteractionExt } from '@/core/helpers/InteractionExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { RootState } from '@/core/state';
@@ -65,43 +66,41 @@ export const getCountry =
     try {
       return (await dispatch(load(requests.getUserDetails()))).Country || UNKNOWN;
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       return UNKNOWN;
     }
   };
 
-/** Never rejects: the page shows the outcome from the slice. `actionType` is the `id` of the trigger. */
-export const sendNps = (score = 0, comment = '', actionType: number): AppThunk<Promise<void>> =>
-  underLoader(async (dispatch, getState) => {
-    const isLatest = latest.ask();
+const postSurvey =
+  (score: number, comment: string, actionType: number): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
     const state = getState();
     const { firstName, lastName, isManagerRole } = state.userReducer;
     const { name, kwVersion, instanceType } = getCurrentInstance(state);
     const os = c.IS_IOS ? 'iOS' : 'Android';
-    try {
-      const body: requests.NpsSurveyResult = {
-        company: name,
-        role: UNKNOWN,
-        firstName,
-        lastName,
-        country: await dispatch(getCountry(state)),
-        location: UNKNOWN,
-        employeeCount: 0,
-        actionType,
-        comment: comment.trim(),
-        score,
-        isRegularEmployee: !isManagerRole,
-        kwVersion,
-        os,
-        platform: `Tamblor ${os}`,
-        instanceType: instanceType || 'unknown',
-      };
-      await dispatch(send(requests.sendNpsSurvey(body)));
-      if (isLatest()) dispatch({ type: SEND.SUCCESS });
-    } catch (error) {
-      if (isLatest()) dispatch({ type: SEND.FAILURE, error });
-    }
-  });
+    const body: requests.NpsSurveyResult = {
+      company: name,
+      role: UNKNOWN,
+      firstName,
+      lastName,
+      country: await dispatch(getCountry(state)),
+      location: UNKNOWN,
+      employeeCount: 0,
+      actionType,
+      comment: comment.trim(),
+      score,
+      isRegularEmployee: !isManagerRole,
+      kwVersion,
+      os,
+      platform: `Tamblor ${os}`,
+      instanceType: instanceType || 'unknown',
+    };
+    return dispatch(send(requests.sendNpsSurvey(body)));
+  };
+
+/** Never rejects: the page shows the outcome from the slice. `actionType` is the `id` of the trigger. */
+export const sendNps = (score = 0, comment = '', actionType: number) =>
+  underLoader(perform(SEND, postSurvey(score, comment, actionType), undefined, latest.ask()));
 
 /** Also drops an answer that is still on its way, so that the next survey doesn't begin with it. */
 export const resetNps = () => {

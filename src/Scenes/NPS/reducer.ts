@@ -5,8 +5,8 @@ import { initialState } from '@/core/state';
 const { SEND, RESET } = actionTypes.NPS;
 
 export const npsReducer = injectReducer(initialState.npsReducer, {
-  [SEND.REQUEST]: (state) => ({ ...state, hasSentNpsResults: false }),
-  [SEND.SUCCESS]: (state) => ({ ...state, hasSentNpsResults: true }),
-  [SEND.FAILURE]: (state) => ({ ...state, hasSentNpsResults: false }),
-  [RESET]: () => initialState.npsReducer,
+  [SEND.REQUEST]: { hasSentNpsResults: false },
+  [SEND.SUCCESS]: { hasSentNpsResults: true },
+  [SEND.FAILURE]: { hasSentNpsResults: false },
+  [RESET]: initialState.npsReducer,
 });

@@ -8,6 +8,7 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
+import { CrashReporter } from '@/core/crashReporter';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch } from '@/core/hooks';
 import { ToastService } from '@/core/services';
@@ -71,8 +72,9 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
           newPasswordConfirm: confirmation,
         }),
       );
-    } catch {
+    } catch (error) {
       // The banner has said why.
+      CrashReporter.notifyDefect(error);
       setIsLoading(false);
       return;
     }

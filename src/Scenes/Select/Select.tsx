@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
+import { CrashReporter } from '@/core/crashReporter';
+import { useVisit } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
@@ -30,23 +32,22 @@ export function Select({
   const [list, setList] = useState<SelectItem[]>();
   const takeChoice = useOneChoice({ navigator, route });
 
-  useEffect(() => {
+  useVisit(() => {
     let isOpen = true;
     getList().then(
       (loaded) => {
         if (isOpen) setList(loaded);
       },
-      () => {
-        // The request has said what went wrong; without a list there is nothing to do here.
+      (error) => {
+        CrashReporter.notifyDefect(error);
+        // Without a list there is nothing to do here.
         if (isOpen) navigator.popPage(route);
       },
     );
     return () => {
       isOpen = false;
     };
-    // Once a visit, whatever functions the opener's later drawings bring.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return (
     <LoadingContainer isLoading={!list} style={styles.page}>

@@ -1,9 +1,10 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
+import { useVisit } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
@@ -37,11 +38,7 @@ export const SelectPreloaded = memo(function SelectPreloaded({
 }: SelectPreloadedProps & ScreenProps) {
   const takeChoice = useOneChoice({ navigator, route });
 
-  useEffect(() => {
-    onMount?.();
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => onMount?.());
 
   return (
     <LoadingContainer isLoading={isLoading} style={styles.page}>

@@ -2,7 +2,7 @@ import { type ActionType, actionTypes } from '@/core/actionTypes';
 import { asList, expectData, loadList } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { RootState } from '@/core/state';
@@ -165,7 +165,7 @@ export const getDefaultDetails =
         dispatch(setTimesheetData({ selectedDetails }));
       }
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
     } finally {
       if (isLatest()) {
         setLoading(false);

@@ -1,21 +1,16 @@
 import { actionTypes } from '@/core/actionTypes';
-import { type Handler, injectReducer } from '@/core/reducer';
+import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
-import type { CommonState } from '@/core/state/common';
 
 const { COMMON } = actionTypes;
 
-const set =
-  (field: keyof CommonState, from = 'payload'): Handler<CommonState> =>
-  (state, action) => ({ ...state, [field]: action[from] });
-
 export const commonReducer = injectReducer(initialState.commonReducer, {
-  [COMMON.GET_NATIONALITIES.SUCCESS]: set('nationalities'),
-  [COMMON.FILTER_NATIONALITIES]: set('nationalitiesFilter'),
-  [COMMON.GET_COUNTRIES.SUCCESS]: set('countries'),
-  [COMMON.FILTER_COUNTRIES]: set('countriesFilter'),
-  [COMMON.GET_STATES.SUCCESS]: set('states'),
-  [COMMON.GET_GENDERS.SUCCESS]: set('genders'),
-  [COMMON.GET_TITLES.SUCCESS]: set('titles'),
-  [COMMON.GET_VISA_TYPES.SUCCESS]: set('visaTypes', 'visaTypes'),
+  [COMMON.GET_NATIONALITIES.SUCCESS]: (state, { payload }) => ({ ...state, nationalities: payload }),
+  [COMMON.FILTER_NATIONALITIES]: (state, { payload }) => ({ ...state, nationalitiesFilter: payload }),
+  [COMMON.GET_COUNTRIES.SUCCESS]: (state, { payload }) => ({ ...state, countries: payload }),
+  [COMMON.FILTER_COUNTRIES]: (state, { payload }) => ({ ...state, countriesFilter: payload }),
+  [COMMON.GET_STATES.SUCCESS]: (state, { payload }) => ({ ...state, states: payload }),
+  [COMMON.GET_GENDERS.SUCCESS]: (state, { payload }) => ({ ...state, genders: payload }),
+  [COMMON.GET_TITLES.SUCCESS]: (state, { payload }) => ({ ...state, titles: payload }),
+  [COMMON.GET_VISA_TYPES.SUCCESS]: (state, { visaTypes }) => ({ ...state, visaTypes }),
 });

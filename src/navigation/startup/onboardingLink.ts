@@ -1,3 +1,4 @@
+import { isAppAway } from '@/core/appSettings/selectors';
 import { createLatest } from '@/core/helpers/latest';
 import type { RootState } from '@/core/state';
 import { store, type AppThunk } from '@/core/store';
@@ -47,8 +48,7 @@ export const openOnboarding = (url: string): void => {
 const links = createLatest();
 
 /** The app may still be on its way to the front, and the lock comes up as it gets there. */
-const isInFront = (state: RootState): boolean =>
-  !isLocked(state) && !['background', 'inactive'].includes(state.appSettingsReducer.appState ?? '');
+const isInFront = (state: RootState): boolean => !isLocked(state) && !isAppAway(state);
 
 const untilInFront = (): Promise<void> =>
   new Promise((resolve) => {

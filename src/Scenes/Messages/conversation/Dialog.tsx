@@ -31,9 +31,7 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
       // By this an arriving push knows which conversation is open.
       navigator.update(route, { data: { ...data, chatGuidKey } });
     }
-    // Only the key can change.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [chatGuidKey]);
+  }, [navigator, route, data, chatGuidKey]);
 
   const isVisible = useAppSelector(
     (state) =>

@@ -1,9 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { ConversationType } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { now, parse, type Dayjs } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getRandomUUID } from '@/core/sharedFunctions';
 import type { Conversation, ConversationMessage } from '@/core/state/messages';
@@ -26,27 +27,20 @@ export const fetchChatMessages =
   async (dispatch) => {
     const isLatest = latestConversation.ask();
     const isDeleted = dispatch(watchDeletions());
-    try {
-      const request = requests.fetchChatMessages(chatGuidKey, take, skip, ConversationType.chats);
-      const messages = await dispatch(loadList(request));
-      if (!isLatest()) {
-        return undefined;
-      }
-      const payload = {
+    const request = requests.fetchChatMessages(chatGuidKey, take, skip, ConversationType.chats);
+    const loading = dispatch(loadList(request));
+    const toFields = (messages: ConversationMessage[]) => ({
+      payload: {
         messages: isDeleted(chatGuidKey)
           ? []
           : messages.map((message) => ({ ...message, ConversationGuidKey: chatGuidKey })),
         isSearching,
-      };
-      dispatch({ type: actionTypes.FETCH_CHAT_MESSAGES.SUCCESS, payload });
-      return messages.length;
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: actionTypes.FETCH_CHAT_MESSAGES.FAILURE });
-      }
-      ErrorExt.log(error);
-      return undefined;
-    }
+      },
+    });
+    const isLoaded = await dispatch(
+      perform(actionTypes.FETCH_CHAT_MESSAGES, () => loading, toFields, isLatest),
+    );
+    return isLoaded && isLatest() ? (await loading).length : undefined;
   };
 
 const newMessage = (ConversationGuidKey: string, Message: string): TempChatMessage => ({
@@ -62,7 +56,9 @@ const findArrived =
     isIt: (message: ConversationMessage) => boolean,
   ): AppThunk<Promise<ConversationMessage | undefined>> =>
   async (dispatch) => {
-    const newest = await dispatch(loadList(requests.findSentMessage(chatGuidKey))).catch(ErrorExt.log);
+    const newest = await dispatch(loadList(requests.findSentMessage(chatGuidKey))).catch(
+      CrashReporter.notifyDefect,
+    );
     return newest?.find(isIt);
   };
 
@@ -124,6 +120,7 @@ export const createChat =
         ],
       });
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       const arrived = await dispatch(findCreated(tempChatMessage, sentAt));
       if (arrived) {
         succeed(arrived);
@@ -147,6 +144,7 @@ export const createChatMessage =
       const request = requests.createConversationMessage(tempChatMessage, now().toISOString());
       succeed(await dispatch(load({ ...request, isSilent: true })));
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       const arrived = await dispatch(
         findArrived(
           ConversationGuidKey,

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AlphabetSectionList } from '@/components/AlphabetSectionList';
@@ -8,7 +8,7 @@ import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { AlphabetListExt } from '@/core/helpers/AlphabetListExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { MessageRecipient } from '@/core/state/messages';
 import { Space } from '@/core/theme';
 
@@ -33,11 +33,11 @@ export function RecipientsPicker({ onRecipientPress, onClose }: RecipientsPicker
   const [query, setQuery] = useState('');
   const [hasFailed, setHasFailed] = useState(false);
 
-  const fetch = useCallback(async () => {
+  const fetch = async () => {
     setHasFailed(false);
-    setHasFailed(await dispatch(fetchRecipients()));
-  }, [dispatch]);
-  useEffect(() => void fetch(), [fetch]);
+    setHasFailed(!(await dispatch(fetchRecipients())));
+  };
+  useVisit(() => void fetch());
 
   const sections = useMemo(() => {
     const wanted = query.toLowerCase();

@@ -39,7 +39,7 @@ export function MessagesSearch({ tab, renderItem, onClose }: MessagesSearchProps
     }
     const timer = setTimeout(async () => {
       setHasSearched(true);
-      setHasFailed(await dispatch(searchMessages(query, tab)));
+      setHasFailed(!(await dispatch(searchMessages(query, tab))));
     }, PAUSE);
     return () => clearTimeout(timer);
   }, [dispatch, isWorth, query, tab, turn]);

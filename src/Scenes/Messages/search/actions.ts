@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { asList, load } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import type { MessagesTab } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { AppThunk } from '@/core/store';
 
@@ -10,27 +10,26 @@ import { searchConversationMessages } from '../requests';
 
 const latestSearch = createLatest();
 
-/** Answers whether the search has failed. An earlier search that is answered later counts for nothing. */
+/** Resolves with whether it is done; one that a newer search has overtaken has nothing left to do. */
 export const searchMessages =
   (text: string, tab: MessagesTab): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isLatest = latestSearch.ask();
     const isDeleted = dispatch(watchDeletions());
-    try {
-      const { Results } = await dispatch(load(searchConversationMessages(text, tab)));
-      if (isLatest()) {
-        const results = asList(Results).filter(({ ConversationGuidKey }) => !isDeleted(ConversationGuidKey));
-        dispatch({ type: actionTypes.SEARCH_MESSAGES.SUCCESS, payload: { results, text } });
-      }
-      return false;
-    } catch (error) {
-      ErrorExt.log(error);
-      if (!isLatest()) {
-        return false;
-      }
-      dispatch({ type: actionTypes.SEARCH_MESSAGES.FAILURE });
-      return true;
-    }
+    const isFound = await dispatch(
+      perform(
+        actionTypes.SEARCH_MESSAGES,
+        load(searchConversationMessages(text, tab)),
+        ({ Results }) => ({
+          payload: {
+            results: asList(Results).filter(({ ConversationGuidKey }) => !isDeleted(ConversationGuidKey)),
+            text,
+          },
+        }),
+        isLatest,
+      ),
+    );
+    return isFound || !isLatest();
   };
 
 export const resetSearchResults = (): AppThunk => (dispatch) => {
