@@ -97,6 +97,8 @@ export interface AttendanceState {
   isLoadingMoreEmployees: boolean;
   isRefreshingEmployees: boolean;
   hasLoadedAllEmployees: boolean;
+  /** The next page of them couldn't be loaded. */
+  hasMoreEmployeesError: boolean;
   isAttendanceDataLoading: boolean;
   /** "YYYY-MM-DD". */
   chosenDay: string;
@@ -129,6 +131,7 @@ export const initialAttendance = (): AttendanceState => {
     isLoadingMoreEmployees: false,
     isRefreshingEmployees: false,
     hasLoadedAllEmployees: false,
+    hasMoreEmployeesError: false,
     isAttendanceDataLoading: false,
     chosenDay: day,
     activeScreen: 0,

@@ -119,8 +119,11 @@ function AvailableEmployees({
         onRetry={load}
         onRefresh={refresh}
         isRefreshing={attendance.isRefreshingEmployees}
-        onNextPage={attendance.hasLoadedAllEmployees ? undefined : loadMore}
+        onNextPage={
+          attendance.hasLoadedAllEmployees && !attendance.hasMoreEmployeesError ? undefined : loadMore
+        }
         isLoadingNextPage={attendance.isLoadingMoreEmployees}
+        hasNextPageFailed={attendance.hasMoreEmployeesError}
       />
       {/* Below the list: in it, each further page would push the button away. */}
       <Button

@@ -8,7 +8,10 @@ interface Page {
 }
 
 /** A short page is the last one. */
-const isLastPage = ({ payload }: Page): boolean => payload.length < Generic.listBatchSize;
+const toEnd = ({ payload }: Page) => ({
+  hasLoadedAllEmployees: payload.length < Generic.listBatchSize,
+  hasMoreEmployeesError: false,
+});
 
 /** The part of the attendance slice that offers a shift to others. */
 export const offerHandlers: HandlerTable<AttendanceState> = {
@@ -22,7 +25,7 @@ export const offerHandlers: HandlerTable<AttendanceState> = {
   [actionTypes.GET_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: page.payload,
-    hasLoadedAllEmployees: isLastPage(page),
+    ...toEnd(page),
     isAvailableEmployeesLoading: false,
   }),
   [actionTypes.GET_AVAILABLE_EMPLOYEES.FAILURE]: {
@@ -33,11 +36,13 @@ export const offerHandlers: HandlerTable<AttendanceState> = {
   [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: [...state.availableEmployees, ...page.payload],
-    hasLoadedAllEmployees: isLastPage(page),
+    ...toEnd(page),
     isLoadingMoreEmployees: false,
   }),
+  // No page is asked for by itself any more, but the person can try again.
   [actionTypes.GET_MORE_AVAILABLE_EMPLOYEES.FAILURE]: {
     hasLoadedAllEmployees: true,
+    hasMoreEmployeesError: true,
     isLoadingMoreEmployees: false,
   },
 
@@ -49,7 +54,7 @@ export const offerHandlers: HandlerTable<AttendanceState> = {
   [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.SUCCESS]: (state, page: Page) => ({
     ...state,
     availableEmployees: page.payload,
-    hasLoadedAllEmployees: isLastPage(page),
+    ...toEnd(page),
     isRefreshingEmployees: false,
   }),
   [actionTypes.REFRESH_AVAILABLE_EMPLOYEES.FAILURE]: { isRefreshingEmployees: false },

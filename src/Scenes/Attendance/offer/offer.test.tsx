@@ -144,6 +144,19 @@ test('employees that can’t be had are not the same as nobody', async () => {
   expect(screen.getByText(/no available people/)).toBeTruthy();
 });
 
+test('a further page that can’t be had can be asked for again', async () => {
+  const answers: Record<string, unknown> = { [list]: people(20) };
+  answerWith(answers);
+  openEmployees();
+  await settle();
+  delete answers[list];
+  await act(async () => void fireEvent(screen.getByTestId('list'), 'endReached'));
+  answers[list] = people(2, 20);
+  await press('Try again');
+  expect(store.getState().attendanceReducer.availableEmployees).toEqual(people(22));
+  expect(screen.queryByText('Try again')).toBeNull();
+});
+
 test('a further page that comes after a refresh is dropped, and a short page is the last', async () => {
   const { dispatch, getState } = makeTestStore();
   const slice = () => getState().attendanceReducer;
