@@ -1,11 +1,10 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import { ListPage } from '@/components/ListPage';
 import { NoResultsText } from '@/components/NoResultsText';
 import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { Payslip } from '@/core/state/payslips';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -22,14 +21,13 @@ export function PayslipsPage({ route, navigator }: ScreenProps) {
   const list = useAppSelector(({ payslipsReducer }) => payslipsReducer);
   const [opening, setOpening] = useState<string | null>(null);
 
-  const refresh = useCallback(() => void dispatch(actions.refreshPayslips()), [dispatch]);
-
-  useEffect(() => {
-    refresh();
+  const refresh = () => dispatch(actions.refreshPayslips());
+  useVisit(() => {
+    void refresh();
     return () => void dispatch(actions.clearPayslips());
-  }, [dispatch, refresh]);
+  });
 
-  const loadMore = () => void dispatch(actions.getPayslips(list.payslips.length)).catch(ErrorExt.log);
+  const loadMore = () => dispatch(actions.getPayslips(list.payslips.length));
 
   const open = useCallback(
     async (guidKey: string) => {

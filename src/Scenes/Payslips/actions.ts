@@ -1,9 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
-import { loadList } from '@/core/api/answer';
-import { ApiError } from '@/core/api/errors';
+import { loadFile, loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
+import { CrashReporter } from '@/core/crashReporter';
 import { now, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
-import type { Payslip, PayslipsState } from '@/core/state/payslips';
+import type { PayslipsState } from '@/core/state/payslips';
 import type { AppThunk } from '@/core/store';
 
 import * as requests from './requests';
@@ -14,61 +15,44 @@ export const PAYSLIPS_TO_LOAD = 20;
 
 const setData = (payload: Partial<PayslipsState>) => ({ type: SET_DATA, payload });
 
-const loadPage = (skip: number) =>
-  loadList(
-    requests.getPayslips({
-      startDate: toServer(now().subtract(10, 'year')),
-      endDate: toServer(now().add(1, 'year')),
-      take: PAYSLIPS_TO_LOAD,
-      skip,
-    }),
-  );
-
-const isLastPage = (page: Payslip[]) => page.length < PAYSLIPS_TO_LOAD;
-
 const latest = createLatest();
 
-/** Loads the page after the first `skip` payslips. Rejects when it can't be had. */
-export const getPayslips =
-  (skip = 0): AppThunk<Promise<void>> =>
+const fetchPage =
+  (flag: 'isLoading' | 'isRefreshing', skip: number): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { isRefreshing, isLoading } = getState().payslipsReducer;
-    if (isRefreshing || isLoading) {
-      return;
-    }
     const isLatest = latest.ask();
-    dispatch(setData({ isLoading: true, hasFailed: false }));
+    dispatch(setData({ isLoading: false, [flag]: true, hasFailed: false }));
+    const range = {
+      startDate: toServer(now().subtract(10, 'year')),
+      endDate: toServer(now().add(1, 'year')),
+    };
     try {
-      const page = await dispatch(loadPage(skip));
+      const page = await dispatch(loadList(requests.getPayslips({ ...range, take: PAYSLIPS_TO_LOAD, skip })));
       if (isLatest()) {
-        const payslips = [...getState().payslipsReducer.payslips, ...page];
-        dispatch(setData({ isLoading: false, payslips, isAllPayslipsLoaded: isLastPage(page) }));
+        const before = flag === 'isLoading' ? getState().payslipsReducer.payslips : [];
+        const isAllPayslipsLoaded = page.length < PAYSLIPS_TO_LOAD;
+        dispatch(setData({ [flag]: false, payslips: [...before, ...page], isAllPayslipsLoaded }));
       }
+      return true;
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       if (isLatest()) {
-        dispatch(setData({ isLoading: false, hasFailed: true }));
+        dispatch(setData({ [flag]: false, hasFailed: true }));
       }
-      throw error;
+      return false;
     }
   };
 
-/** Begins again with the first page; a further one that is still on its way is dropped. Resolves with a failure. */
-export const refreshPayslips = (): AppThunk<Promise<unknown>> => async (dispatch) => {
-  const isLatest = latest.ask();
-  dispatch(setData({ isRefreshing: true, isLoading: false, hasFailed: false }));
-  try {
-    const payslips = await dispatch(loadPage(0));
-    if (isLatest()) {
-      dispatch(setData({ isRefreshing: false, payslips, isAllPayslipsLoaded: isLastPage(payslips) }));
-    }
-    return undefined;
-  } catch (error) {
-    if (isLatest()) {
-      dispatch(setData({ isRefreshing: false, hasFailed: true }));
-    }
-    return error;
-  }
-};
+/** Loads the page after the first `skip` payslips; while any page loads it does nothing. */
+export const getPayslips =
+  (skip = 0): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { isRefreshing, isLoading } = getState().payslipsReducer;
+    return !isRefreshing && !isLoading && dispatch(fetchPage('isLoading', skip));
+  };
+
+/** Begins again with the first page; a further one that is still on its way is dropped. */
+export const refreshPayslips = () => fetchPage('isRefreshing', 0);
 
 /** Also drops what is still on its way. */
 export const clearPayslips = () => {
@@ -80,15 +64,13 @@ export const clearPayslips = () => {
 export const getCertainPayslip =
   (PayslipGuidKey: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
-    try {
-      const payload = (await dispatch(requests.getCertainPayslip(PayslipGuidKey)))?.data;
-      if (!payload) {
-        throw new ApiError();
-      }
-      dispatch({ type: GET_PAYSLIP.SUCCESS, payload });
-      return payload;
-    } catch (error) {
-      dispatch({ type: GET_PAYSLIP.FAILURE, error });
-      return undefined;
-    }
+    const loading = dispatch(loadFile(requests.getCertainPayslip(PayslipGuidKey)));
+    const isLoaded = await dispatch(
+      perform(
+        GET_PAYSLIP,
+        () => loading,
+        (payload) => ({ payload }),
+      ),
+    );
+    return isLoaded ? loading : undefined;
   };

@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { store } from '@/core/store';
-import { answers, freshLaunch, top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
-import { _navPages } from '@/navigation/pages';
+import { _navPages, type Route } from '@/navigation/pages';
 import { files } from '@/platform/files';
 
 import { getPayslips, refreshPayslips } from './actions';
@@ -21,59 +22,48 @@ const shown = () => store.getState().payslipsReducer.payslips.map(({ PayslipGuid
 
 function open() {
   navigator.resetTo({ ..._navPages.Payslips });
+  const route = navigator.getCurrentRoutes().at(-1) as Route;
   return render(
     <Provider store={store}>
-      <PayslipsPage testID="screen" route={top()} navigator={navigator} />
+      <PayslipsPage testID="screen" route={route} navigator={navigator} />
     </Provider>,
   );
 }
 
-beforeEach(freshLaunch);
+beforeEach(() => void store.dispatch({ type: 'CLEAR_INITIAL_DATA' }));
 
 test('no page is shown twice or left out when the list is loaded anew meanwhile', async () => {
-  const asked: string[] = [];
-  const replies: ((payslips: object[]) => void)[] = [];
-  for (const skip of ['0', '20']) {
-    answers[`take=20&skip=${skip}`] = () => {
-      asked.push(skip);
-      return new Promise((resolve) => replies.push(resolve));
-    };
-  }
-  const waiting = (count: number) =>
-    act(async () => {
-      while (replies.length < count) await new Promise((resolve) => setTimeout(resolve));
-    });
+  const replies = [later(), later(), later(), later()];
+  const waiting = replies.map(({ answer }) => answer);
+  const asked = answerWith({ '/Payslips': () => waiting.shift()!() });
 
   const first = store.dispatch(refreshPayslips());
   await store.dispatch(getPayslips(0));
-  await waiting(1);
-  replies[0]!(page(0, 20));
+  replies[0]!.give(page(0, 20));
   await first;
 
   const overtaken = store.dispatch(getPayslips(20));
-  await waiting(2);
   const again = store.dispatch(refreshPayslips());
-  await waiting(3);
-  replies[2]!(page(0, 20));
+  replies[2]!.give(page(0, 20));
   await again;
-  replies[1]!(page(20, 5));
+  replies[1]!.give(page(20, 5));
   await overtaken;
   expect(shown()).toEqual(page(0, 20).map(({ PayslipGuidKey }) => PayslipGuidKey));
 
   const more = store.dispatch(getPayslips(20));
-  await waiting(4);
-  replies[3]!(page(20, 5));
+  replies[3]!.give(page(20, 5));
   await more;
   expect(shown()).toHaveLength(25);
   expect(store.getState().payslipsReducer.isAllPayslipsLoaded).toBe(true);
-  expect(asked).toEqual(['0', '20', '0', '20']);
+  expect(asked.map(({ path }) => path.split('&skip=')[1])).toEqual(['0', '20', '0', '20']);
 });
 
 test('a list that could not be loaded is not called empty', async () => {
-  answers['take=20&skip=0'] = () => new Error('down');
+  const answers: Record<string, unknown> = {};
+  answerWith(answers);
   open();
   await act(async () => {});
-  answers['take=20&skip=0'] = () => null;
+  answers['/Payslips'] = null;
   const again = await screen.findByRole('button', { name: 'Try again' });
   await act(async () => void fireEvent.press(again));
   expect(await screen.findByText('No payslips')).toBeTruthy();
@@ -82,7 +72,7 @@ test('a list that could not be loaded is not called empty', async () => {
 test('a payslip opens once, and only when it has come', async () => {
   const view = jest.spyOn(files, 'open').mockResolvedValue();
   const download = jest.spyOn(files, 'download');
-  answers['take=20&skip=0'] = () => page(0, 2);
+  answerWith({ '/Payslips': page(0, 2) });
   const { unmount } = open();
   const rows = await screen.findAllByTestId('payslip');
   // Days, whatever zone the service writes behind them.
@@ -95,11 +85,11 @@ test('a payslip opens once, and only when it has come', async () => {
   expect(store.getState().alertReducer.alertText).toBe('No such payslip');
   expect(view).not.toHaveBeenCalled();
 
-  let give = (_result: object) => {};
-  download.mockReturnValueOnce(new Promise((resolve) => (give = resolve as typeof give)));
+  const file = later<{ status: number; path: string }>();
+  download.mockReturnValueOnce(file.answer());
   await press(0);
   await press(1);
-  await act(async () => give({ status: 200, path: 'file:///temp.pdf' }));
+  await act(async () => file.give({ status: 200, path: 'file:///temp.pdf' }));
   expect(download).toHaveBeenCalledTimes(2);
   expect(download.mock.lastCall![1]).toMatchObject({ isTemporary: true });
   expect(view).toHaveBeenCalledTimes(1);

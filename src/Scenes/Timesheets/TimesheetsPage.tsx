@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -10,7 +10,7 @@ import { SwipeList, type SwipeListHandle } from '@/components/SwipeList';
 import { TimesheetListItem } from '@/components/TimesheetListItem';
 import { Touchable } from '@/components/Touchable';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
 import { Color, Space } from '@/core/theme';
@@ -57,7 +57,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     void loadChart();
   };
 
-  useEffect(reload, []); // eslint-disable-line react-hooks/exhaustive-deps
+  useVisit(reload);
 
   const refresh = () => {
     dispatch(actions.refreshTimesheets());

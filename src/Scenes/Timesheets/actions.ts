@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { PayPeriod } from '@/core/codes';
 import { now, parse, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
@@ -16,11 +17,10 @@ const DAYS_BACK = 90;
 
 const latestList = createLatest();
 
-/** Loads a part of the list. Never rejects. An answer that a newer load has overtaken is dropped. */
+/** Loads a part of the list. An answer that a newer load has overtaken is dropped. */
 export const fetchTimesheets =
-  (group: requests.ListGroup, Skip = 0): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isLatest = latestList.ask();
+  (group: requests.ListGroup, Skip = 0): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
     const hasPages = getState().userReducer.fetchLimitedTimesheetsSupported;
     const range = hasPages
       ? { Take: TIMESHEETS_TO_LOAD, Skip }
@@ -30,21 +30,18 @@ export const fetchTimesheets =
           DateFrom: toServer(now().subtract(DAYS_BACK, 'day')),
           DateTo: toServer(now()),
         };
-    try {
-      const list = await dispatch(loadList(requests.getTimesheetsByDateRange(range, group)));
-      if (isLatest()) {
-        dispatch({
-          type: TIMESHEETS[group].SUCCESS,
+    return dispatch(
+      perform(
+        TIMESHEETS[group],
+        loadList(requests.getTimesheetsByDateRange(range, group)),
+        (list) => ({
           // Pages begin with the newest timesheet, the whole range with the oldest.
           timesheets: hasPages ? list : [...list].reverse(),
           isAllTimesheetsLoaded: !hasPages || list.length < TIMESHEETS_TO_LOAD,
-        });
-      }
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: TIMESHEETS[group].FAILURE, error });
-      }
-    }
+        }),
+        latestList.ask(),
+      ),
+    );
   };
 
 export const fetchInitialTimesheets = (): AppThunk => (dispatch) => {
@@ -82,15 +79,14 @@ const repeatLoad = (): AppThunk => (dispatch, getState) => {
 export const deleteTimesheet =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    try {
-      await dispatch(send(requests.deleteTimesheet(guidKey)));
-      dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.SUCCESS, payload: guidKey });
+    const deletion = send(requests.deleteTimesheet(guidKey));
+    const isGone = await dispatch(
+      perform(TIMESHEETS.DELETE_TIMESHEET, deletion, () => ({ payload: guidKey })),
+    );
+    if (isGone) {
       dispatch(repeatLoad());
-      return true;
-    } catch (error) {
-      dispatch({ type: TIMESHEETS.DELETE_TIMESHEET.FAILURE, error });
-      return false;
     }
+    return isGone;
   };
 
 /** Days to come are planned, not worked. */
@@ -103,24 +99,21 @@ export const formatPayPeriodData = (items: PayPeriodDay[]): PayPeriodDay[] => {
 
 const latestChart = createLatest();
 
-/** Resolves with false when the hours of that period can't be had; those of the last one stay then. */
+/**
+ * Resolves with false when the hours of that period can't be had; those of the last one stay then. What a newer
+ * question has overtaken says nothing about them.
+ */
 export const getChartData =
   (period: PayPeriod = PayPeriod.current): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isLatest = latestChart.ask();
-    try {
-      const items = await dispatch(loadList(requests.getChartData(period)));
-      if (isLatest()) {
-        dispatch({
-          type: TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.SUCCESS,
-          chartItems: formatPayPeriodData(items),
-        });
-      }
-      return true;
-    } catch (error) {
-      if (isLatest()) {
-        dispatch({ type: TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.FAILURE, error });
-      }
-      return !isLatest();
-    }
+    const isLoaded = await dispatch(
+      perform(
+        TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY,
+        loadList(requests.getChartData(period)),
+        (items) => ({ chartItems: formatPayPeriodData(items) }),
+        isLatest,
+      ),
+    );
+    return isLoaded || !isLatest();
   };

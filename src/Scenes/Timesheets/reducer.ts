@@ -38,38 +38,34 @@ const withoutKnown = (next: TimesheetListEntry[], known: TimesheetListEntry[]): 
 };
 
 export const timesheetsReducer = injectReducer(initialState.timesheetsReducer, {
-  [TIMESHEETS.FETCH_INITIAL.REQUEST]: (state) => ({
-    ...state,
+  [TIMESHEETS.FETCH_INITIAL.REQUEST]: {
     ...begin('isFetchingInitialTimesheets'),
     ...unknownEnd,
     timesheets: [],
-  }),
+  },
   [TIMESHEETS.FETCH_INITIAL.SUCCESS]: show,
-  [TIMESHEETS.FETCH_INITIAL.FAILURE]: (state) => ({
-    ...state,
+  [TIMESHEETS.FETCH_INITIAL.FAILURE]: {
     isFetchingInitialTimesheets: false,
     isAllTimesheetsLoaded: false,
     hasTimesheetsError: true,
-  }),
-  [TIMESHEETS.FETCH_MORE.REQUEST]: (state) => ({
-    ...state,
+  },
+  [TIMESHEETS.FETCH_MORE.REQUEST]: {
     ...begin('isFetchingMoreTimesheets'),
     ...unknownEnd,
-  }),
+  },
   [TIMESHEETS.FETCH_MORE.SUCCESS]: (state, { timesheets, isAllTimesheetsLoaded }: Page) => ({
     ...state,
     timesheets: [...state.timesheets, ...withoutKnown(timesheets, state.timesheets)],
     isAllTimesheetsLoaded,
     isFetchingMoreTimesheets: false,
   }),
-  [TIMESHEETS.FETCH_MORE.FAILURE]: (state) => ({
-    ...state,
+  [TIMESHEETS.FETCH_MORE.FAILURE]: {
     isFetchingMoreTimesheets: false,
     isAllTimesheetsLoaded: true,
     hasTimesheetsError: true,
-  }),
+  },
   // Until there is an answer, and also without one, what shows stays as it is.
-  [TIMESHEETS.REFRESH.REQUEST]: (state) => ({ ...state, ...begin('isRefreshingTimesheets') }),
+  [TIMESHEETS.REFRESH.REQUEST]: begin('isRefreshingTimesheets'),
   [TIMESHEETS.REFRESH.SUCCESS]: show,
   [TIMESHEETS.REFRESH.FAILURE]: (state) => ({
     ...state,
@@ -77,19 +73,19 @@ export const timesheetsReducer = injectReducer(initialState.timesheetsReducer, {
     hasTimesheetsError: state.hasTimesheetsError || state.timesheets.length === 0,
   }),
 
-  [TIMESHEETS.DELETE_TIMESHEET.REQUEST]: (state) => ({ ...state, isDeletingTimesheet: true }),
+  [TIMESHEETS.DELETE_TIMESHEET.REQUEST]: { isDeletingTimesheet: true },
   [TIMESHEETS.DELETE_TIMESHEET.SUCCESS]: (state, { payload }: { payload: string }) => ({
     ...state,
     timesheets: state.timesheets.filter(({ TimesheetGuidKey }) => TimesheetGuidKey !== payload),
     isDeletingTimesheet: false,
   }),
-  [TIMESHEETS.DELETE_TIMESHEET.FAILURE]: (state) => ({ ...state, isDeletingTimesheet: false }),
+  [TIMESHEETS.DELETE_TIMESHEET.FAILURE]: { isDeletingTimesheet: false },
 
-  [TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.REQUEST]: (state) => ({ ...state, isLoadingChartData: true }),
+  [TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.REQUEST]: { isLoadingChartData: true },
   [TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.SUCCESS]: (state, { chartItems }: { chartItems: PayPeriodDay[] }) => ({
     ...state,
     chartItems,
     isLoadingChartData: false,
   }),
-  [TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.FAILURE]: (state) => ({ ...state, isLoadingChartData: false }),
+  [TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.FAILURE]: { isLoadingChartData: false },
 });

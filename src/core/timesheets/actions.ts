@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
 import { getParts } from '@/core/parts';
@@ -28,17 +29,13 @@ const deleteRequest = (guidKey: string): RequestAction => ({
 export const deleteTA =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    try {
-      await dispatch(send(deleteRequest(guidKey)));
-    } catch (error) {
-      dispatch({ type: DELETE_TIMESHEET_AUTHORISATION.FAILURE, error });
-      return false;
-    }
-    dispatch({ type: DELETE_TIMESHEET_AUTHORISATION.SUCCESS, guidKey });
+    const isGone = await dispatch(
+      perform(DELETE_TIMESHEET_AUTHORISATION, send(deleteRequest(guidKey)), () => ({ guidKey })),
+    );
     const { reloadAuthorisedDay } = getParts();
     // Employees may not read the manager's lists.
-    if (reloadAuthorisedDay && getState().userReducer.isManagerRole) {
+    if (isGone && reloadAuthorisedDay && getState().userReducer.isManagerRole) {
       dispatch(reloadAuthorisedDay());
     }
-    return true;
+    return isGone;
   };

@@ -11,6 +11,7 @@ import { setErrorSettings } from '@/core/alert';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { PayPeriod } from '@/core/codes';
 import { config } from '@/core/config';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
 import type { PayPeriodDay } from '@/core/state/timesheets';
 import { Color, FontSize, Radius, Shadow, Space, TouchTarget } from '@/core/theme';
@@ -63,7 +64,8 @@ function Chart({
     analytics.log(analytics.events.withdrawEarningsSelected);
     try {
       await linking.open(config.wagestream);
-    } catch {
+    } catch (error) {
+      ErrorExt.log(error);
       dispatch(setErrorSettings());
     }
   };

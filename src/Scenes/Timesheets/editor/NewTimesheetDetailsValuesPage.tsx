@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
-
 import type { FilterType } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { ReferenceItem } from '@/core/state/records';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -32,7 +30,7 @@ export function NewTimesheetDetailsValuesPage({
   const takeChoice = useOneChoice({ navigator, route });
   const name = getDetailName(filterType);
 
-  useEffect(() => () => void dispatch(clearTimesheetDetailsSearchQuery()), [dispatch]);
+  useVisit(() => () => void dispatch(clearTimesheetDetailsSearchQuery()));
 
   const load = () =>
     dispatch((_dispatch, getState) => {

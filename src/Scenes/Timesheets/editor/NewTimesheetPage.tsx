@@ -1,10 +1,10 @@
-import { useContext, useLayoutEffect, useState } from 'react';
+import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { KeyboardAwareScroll } from '@/components/KeyboardAwareScroll';
 import { LoadingContainer } from '@/components/LoadingContainer';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import { useScreenTexts } from '@/localisation/l';
@@ -57,15 +57,13 @@ function Editor({ navigator, route }: ScreenProps) {
     },
   }));
 
-  useLayoutEffect(() => {
+  useVisit(() => {
     if (mode.isEditMode) {
       void dispatch(openTimesheet(mode.timesheetId!)).then((isHere) => isHere || navigator.popPage(route));
     } else if (mode.isNew && !mode.isCreateExistingMode) {
       shell.waitFor(dispatch(setInitialData(mode.selectedDate)));
     }
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return (
     <EditorShellContext value={shell}>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -10,9 +10,10 @@ import { SignaturePad, type SignaturePadHandle } from '@/components/SignaturePad
 import { Text } from '@/components/Text';
 import { setErrorSettings } from '@/core/alert';
 import { events, logEvent, screens } from '@/core/analytics';
+import { CrashReporter } from '@/core/crashReporter';
 import { getCurrentPosition } from '@/core/geolocation';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { ApproverSignature } from '@/core/state/timesheetEditor';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -41,13 +42,11 @@ function Signature({ navigator, route }: Props) {
   const { timesheetGuidKey } = route.data!;
   const close = () => navigator.popPage(route);
 
-  useEffect(() => {
+  useVisit(() => {
     if (isViewingMode) {
       void dispatch(getSignature(timesheetGuidKey)).then((isLoaded) => isLoaded || close());
     }
-    // What is to be done is settled when the page opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return isViewingMode ? (
     <StoredSignature />
@@ -139,7 +138,7 @@ function NewSignature({ timesheetGuidKey, onSaved }: NewSignatureProps) {
   const sign = async () => {
     const { error, data } = await pad.current!.getBase64();
     if (error || !data) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       dispatch(setErrorSettings());
       return;
     }

@@ -1,14 +1,15 @@
 import { Keyboard } from 'react-native';
 
-import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
-import { load, loadList, refuse, send } from '@/core/api/answer';
-import { ApiError } from '@/core/api/errors';
+import { load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { FilterType, type LeaveTypeFilter, type UserType } from '@/core/codes';
 import * as lists from '@/core/common/requests';
 import { c } from '@/core/constants';
+import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, parseUtc, timezoneOffset, toServer } from '@/core/dates';
 import { toUploadForm, viewFile } from '@/core/files';
 import { FileExt } from '@/core/helpers/FileExt';
@@ -136,31 +137,6 @@ export const clearTimesheetData = () => ({ type: actionTypes.CLEAR_TIMESHEET_DAT
 // Loading and storing. These never reject: they resolve with whether the service did it, also when the editor has
 // closed meanwhile. What the state says belongs to the editor that is open.
 
-type CallTypes = { SUCCESS: ActionType; FAILURE: ActionType };
-
-/** Runs `work` and ends in exactly one of the two types. What `isWanted` refuses is dropped without either. */
-const perform =
-  <T>(
-    { SUCCESS, FAILURE }: CallTypes,
-    work: AppThunk<Promise<T>>,
-    toFields: (result: T) => object = () => ({}),
-    isWanted = () => true,
-  ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    try {
-      const result = await dispatch(work);
-      if (isWanted()) {
-        dispatch({ type: SUCCESS as any, ...toFields(result) });
-      }
-      return true;
-    } catch (error) {
-      if (isWanted()) {
-        dispatch({ type: FAILURE as any, error });
-      }
-      return false;
-    }
-  };
-
 const latestLoad = createLatest();
 
 /** Fills the form, if its editor is still open by then. */
@@ -193,7 +169,7 @@ const latestStoring = createLatest();
 /** One at a time. The flags of an editor that has closed are no longer there to be lowered. */
 const store =
   (
-    types: CallTypes,
+    outcomes: Outcomes,
     flag: 'isCreateTimesheetLoading' | 'isUpdateTimesheetLoading',
     request: RequestAction,
   ): AppThunk<Promise<boolean>> =>
@@ -203,7 +179,7 @@ const store =
     }
     const isLatest = latestStoring.ask();
     const isWanted = () => isLatest() && getState().timesheetEditorReducer[flag];
-    return dispatch(perform(types, send(request), undefined, isWanted));
+    return dispatch(perform(outcomes, send(request), undefined, isWanted));
   };
 
 export const createNewTimesheet = (payload: TimesheetPayload) =>
@@ -351,6 +327,7 @@ export const uploadAttachmentFile =
         payload: { ...upload, response },
       });
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: TIMESHEET_EDITOR.UPLOAD_ATTACHMENT_FILE.FAILURE, payload: attachment, error });
     }
   };
@@ -360,14 +337,11 @@ export const viewTimesheetAttachment = (timesheetId: string, attachmentKey: stri
   perform(
     TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT,
     async (dispatch) => {
-      const file = await dispatch(requests.getTimesheetAttachment(timesheetId, attachmentKey, fileName));
-      if (!file?.data) {
-        // Access to the phone's storage was refused.
-        throw new ApiError();
-      }
+      const request = requests.getTimesheetAttachment(timesheetId, attachmentKey, fileName);
+      const pathToFile = await dispatch(loadFile(request));
       const extension = fileName ? fileName.slice(fileName.lastIndexOf('.') + 1) : 'pdf';
-      await dispatch(viewFile({ pathToFile: file.data, mime: FileExt.getMimeType(extension) }));
-      return file.data;
+      await dispatch(viewFile({ pathToFile, mime: FileExt.getMimeType(extension) }));
+      return pathToFile;
     },
     (data) => ({ data }),
   );
@@ -413,7 +387,8 @@ export const getSignature =
         dispatch({ type: actionTypes.SET_APPROVALS_SIGNATURE, signature });
       }
       return true;
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       return false;
     }
   };
@@ -461,7 +436,8 @@ export const saveSignature =
       );
       await dispatch(updateSignatures(timesheetId));
       return true;
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       return false;
     } finally {
       if (isLatest()) {
@@ -479,7 +455,8 @@ export const removeSignature =
     dispatch({ type: actionTypes.REMOVE_APPROVALS_SIGNATURE, guidKey });
     try {
       await dispatch(send(requests.removeSignature(timesheetId, guidKey)));
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       const { signatures, timesheetId: openId } = getState().timesheetEditorReducer;
       const isListed = signatures.some(({ GuidKey }) => GuidKey === guidKey);
       if (openId === timesheetId && before[index] && !isListed) {

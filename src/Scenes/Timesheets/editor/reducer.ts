@@ -26,13 +26,9 @@ type EditorHandler = Handler<State>;
 const initial = initialState.timesheetEditorReducer;
 
 /** Stores the field that the action carries under the same name, or under another one. */
-const set =
+const take =
   (field: keyof State, from: string = field): EditorHandler =>
   (state, action) => ({ ...state, [field]: action[from] });
-
-const become =
-  (fields: Partial<State>): EditorHandler =>
-  (state) => ({ ...state, ...fields });
 
 const append =
   (field: 'breaks' | 'allowances' | 'attachments', from: string): EditorHandler =>
@@ -73,40 +69,40 @@ const reduce = injectReducer(initial, {
     employee,
     selectedDetails: {},
   }),
-  [actionTypes.SET_START_DAY]: set('startDay'),
-  [actionTypes.SET_START_TIME]: set('startTime'),
-  [actionTypes.SET_END_DAY]: set('endDay'),
-  [actionTypes.SET_END_TIME]: set('endTime'),
-  [actionTypes.SET_PAID_STATUS]: set('isPaid'),
-  [actionTypes.SET_LOCKED_STATUS]: set('isLocked'),
-  [actionTypes.SET_AUTHORISED_STATUS]: set('isAuthorised'),
-  [actionTypes.SET_COMMENT]: set('comment'),
-  [actionTypes.SET_EMPOYEE_DEFAULT_HOURS]: set('defaultHours'),
+  [actionTypes.SET_START_DAY]: take('startDay'),
+  [actionTypes.SET_START_TIME]: take('startTime'),
+  [actionTypes.SET_END_DAY]: take('endDay'),
+  [actionTypes.SET_END_TIME]: take('endTime'),
+  [actionTypes.SET_PAID_STATUS]: take('isPaid'),
+  [actionTypes.SET_LOCKED_STATUS]: take('isLocked'),
+  [actionTypes.SET_AUTHORISED_STATUS]: take('isAuthorised'),
+  [actionTypes.SET_COMMENT]: take('comment'),
+  [actionTypes.SET_EMPOYEE_DEFAULT_HOURS]: take('defaultHours'),
   [actionTypes.SET_TIMESHEET_DATA]: (state, { data }: { data: Partial<State> }) => ({ ...state, ...data }),
-  [actionTypes.CLEAR_TIMESHEET_DATA]: () => initial,
+  [actionTypes.CLEAR_TIMESHEET_DATA]: initial,
 
-  [actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS]: set('isLoadingDefaultDetails', 'payload'),
+  [actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS]: take('isLoadingDefaultDetails', 'payload'),
   [actionTypes.UPDATE_SELECTED_DETAILS]: (state, { details }: { details: SelectedDetails }) => ({
     ...state,
     selectedDetails: ObjectExt.sanitise({ ...state.selectedDetails, ...details }),
   }),
-  [GET_DETAILS_VALUES.REQUEST]: become({ isDetailsValuesListLoading: true, detailsValues: [] }),
+  [GET_DETAILS_VALUES.REQUEST]: { isDetailsValuesListLoading: true, detailsValues: [] },
   [GET_DETAILS_VALUES.SUCCESS]: (state, { payload }: { payload: State['detailsValues'] }) => ({
     ...state,
     isDetailsValuesListLoading: false,
     detailsValues: payload,
   }),
-  [GET_DETAILS_VALUES.FAILURE]: become({ isDetailsValuesListLoading: false }),
+  [GET_DETAILS_VALUES.FAILURE]: { isDetailsValuesListLoading: false },
   [TIMESHEET_EDITOR.SET_TIMESHEET_DETAILS_SEARCH_QUERY]: (state, { value }: { value: string }) => ({
     ...state,
     timesheetDetailsSearchQuery: value.toLowerCase(),
   }),
-  [TIMESHEET_EDITOR.CLEAR_TIMESHEET_DETAILS_SEARCH_QUERY]: become({ timesheetDetailsSearchQuery: '' }),
+  [TIMESHEET_EDITOR.CLEAR_TIMESHEET_DETAILS_SEARCH_QUERY]: { timesheetDetailsSearchQuery: '' },
 
   [actionTypes.ADD_BREAK]: append('breaks', 'newBreak'),
   [actionTypes.REMOVE_BREAK]: remove('breaks', 'TimesheetBreakGuidKey', 'breakId'),
-  [actionTypes.UPDATE_BREAKS]: set('breaks'),
-  [actionTypes.CLEAR_BREAKS]: become({ breaks: [] }),
+  [actionTypes.UPDATE_BREAKS]: take('breaks'),
+  [actionTypes.CLEAR_BREAKS]: { breaks: [] },
 
   [actionTypes.ADD_ALLOWANCE]: append('allowances', 'newAllowance'),
   [actionTypes.REMOVE_ALLOWANCE]: remove('allowances', 'id', 'allowanceId'),
@@ -114,11 +110,11 @@ const reduce = injectReducer(initial, {
     ...state,
     allowances: state.allowances.map((entry) => (entry.id === allowance.id ? allowance : entry)),
   }),
-  [TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.REQUEST]: become({
+  [TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.REQUEST]: {
     isAllowanceTypesListLoading: true,
     isAllowanceTypesListLoaded: false,
     allowanceTypes: [],
-  }),
+  },
   [TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.SUCCESS]: (
     state,
     { payload }: { payload: State['allowanceTypes'] },
@@ -128,18 +124,18 @@ const reduce = injectReducer(initial, {
     isAllowanceTypesListLoaded: true,
     allowanceTypes: payload,
   }),
-  [TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.FAILURE]: become({
+  [TIMESHEET_EDITOR.GET_ALLOWANCE_TYPES.FAILURE]: {
     isAllowanceTypesListLoading: false,
     isAllowanceTypesListLoaded: false,
-  }),
+  },
 
   [actionTypes.ADD_ATTACHMENT]: append('attachments', 'newAttachment'),
   [actionTypes.REMOVE_ATTACHMENT]: remove('attachments', 'TimesheetAttachmentGuidKey', 'attachmentId'),
-  [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.REQUEST]: become({
+  [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.REQUEST]: {
     isAttachmentTypeListLoading: true,
     isAttachmentTypeListLoaded: false,
     attachmentTypes: [],
-  }),
+  },
   [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.SUCCESS]: (
     state,
     { payload }: { payload: State['attachmentTypes'] },
@@ -149,11 +145,11 @@ const reduce = injectReducer(initial, {
     isAttachmentTypeListLoaded: true,
     attachmentTypes: payload.filter(({ AttachmentTypeName }) => AttachmentTypeName),
   }),
-  [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.FAILURE]: become({
+  [TIMESHEET_EDITOR.GET_ATTACHMENT_TYPES.FAILURE]: {
     isAttachmentTypeListLoading: false,
     isAttachmentTypeListLoaded: false,
     attachmentTypes: [],
-  }),
+  },
   [actionTypes.SET_ATTACHMENT_TYPE]: (
     state,
     action: { attachment: TimesheetAttachmentEntry; selectedType: TimesheetAttachmentType },
@@ -187,54 +183,54 @@ const reduce = injectReducer(initial, {
   ) => replaceAttachment(state, payload, { isFileLoading: false, isFileLoaded: false, hasFileError: true }),
   [actionTypes.REMOVE_ATTACHMENT_FILE]: (state, action: { attachment: TimesheetAttachmentEntry }) =>
     replaceAttachment(state, action.attachment, { ContentGuidKey: '' }),
-  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.REQUEST]: become({ isFetchingTimesheetAttachment: true }),
-  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.SUCCESS]: become({ isFetchingTimesheetAttachment: false }),
-  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.FAILURE]: become({ isFetchingTimesheetAttachment: false }),
+  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.REQUEST]: { isFetchingTimesheetAttachment: true },
+  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.SUCCESS]: { isFetchingTimesheetAttachment: false },
+  [TIMESHEET_EDITOR.FETCH_TIMESHEET_ATTACHMENT.FAILURE]: { isFetchingTimesheetAttachment: false },
 
-  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST]: become({
+  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST]: {
     isCreateTimesheetLoading: true,
     isCreateTimesheetLoaded: false,
     hasCreateTimesheetError: false,
-  }),
-  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.SUCCESS]: become({
+  },
+  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.SUCCESS]: {
     isCreateTimesheetLoading: false,
     isCreateTimesheetLoaded: true,
     hasCreateTimesheetError: false,
-  }),
-  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.FAILURE]: become({
+  },
+  [TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.FAILURE]: {
     isCreateTimesheetLoading: false,
     isCreateTimesheetLoaded: false,
     hasCreateTimesheetError: true,
-  }),
-  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST]: become({
+  },
+  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST]: {
     isUpdateTimesheetLoading: true,
     isUpdateTimesheetLoaded: false,
     hasUpdateTimesheetError: false,
-  }),
-  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.SUCCESS]: become({
+  },
+  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.SUCCESS]: {
     isUpdateTimesheetLoading: false,
     isUpdateTimesheetLoaded: true,
     hasUpdateTimesheetError: false,
-  }),
-  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.FAILURE]: become({
+  },
+  [TIMESHEET_EDITOR.UPDATE_TIMESHEET.FAILURE]: {
     isUpdateTimesheetLoading: false,
     isUpdateTimesheetLoaded: false,
     hasUpdateTimesheetError: true,
-  }),
-  [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST]: become({
+  },
+  [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST]: {
     isTimesheetDataLoading: true,
     isTimesheetDataLoaded: false,
-  }),
+  },
   [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.SUCCESS]: (state, { payload }: { payload: TimesheetRecord }) => ({
     ...state,
     ...toEditorData(payload),
     isTimesheetDataLoading: false,
     isTimesheetDataLoaded: true,
   }),
-  [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.FAILURE]: become({
+  [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.FAILURE]: {
     isTimesheetDataLoading: false,
     isTimesheetDataLoaded: false,
-  }),
+  },
 
   [actionTypes.SET_APPROVALS_SIGNATURE]: (state, action: { signature: Partial<ApproverSignature> }) => ({
     ...state,

@@ -1,6 +1,6 @@
 import { getDefaultDetails } from '@/core/common/actions';
+import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime, now, toDay } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { getRandomUUID } from '@/core/sharedFunctions';
 import type { FilterEmployee } from '@/core/state/records';
@@ -33,7 +33,7 @@ const findHours =
   (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null | undefined>> =>
   (dispatch) =>
     dispatch(getEmployeeDefaultHours(employeeKey, date)).catch((error) => {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       return undefined;
     });
 

@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AlphabetSectionList } from '@/components/AlphabetSectionList';
@@ -9,7 +8,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -32,8 +31,7 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
   const hasNothing = !isEmployeesDataLoaded && Object.keys(employeesData).length === 0;
 
   const load = () => dispatch(getEmployees({ pageType }));
-  // Before the page is seen: it would show the last search for a moment.
-  useLayoutEffect(() => void load(), []); // eslint-disable-line react-hooks/exhaustive-deps
+  useVisit(() => void load());
 
   return (
     <KeyboardInsetView style={styles.page}>

@@ -17,19 +17,17 @@ function groupByLetter(employees: FilterEmployee[]): Record<string, FilterEmploy
 
 /** The employees that a manager can choose from. */
 export const employeesReducer = injectReducer(initialState.employeesReducer, {
-  [GET_EMPLOYEES.REQUEST]: (state) => ({
-    ...state,
+  [GET_EMPLOYEES.REQUEST]: {
     isEmployeesDataLoading: true,
     isEmployeesDataLoaded: false,
-  }),
+  },
   [GET_EMPLOYEES.SUCCESS]: (_state, { payload }: { payload: FilterEmployee[] }) => ({
     isEmployeesDataLoading: false,
     isEmployeesDataLoaded: true,
     employeesData: groupByLetter(payload),
   }),
-  [GET_EMPLOYEES.FAILURE]: (state) => ({
-    ...state,
+  [GET_EMPLOYEES.FAILURE]: {
     isEmployeesDataLoading: false,
     isEmployeesDataLoaded: false,
-  }),
+  },
 });

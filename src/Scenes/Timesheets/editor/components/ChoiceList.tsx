@@ -1,8 +1,9 @@
-import { useLayoutEffect, useState, type ReactElement } from 'react';
+import { useState, type ReactElement } from 'react';
 
 import { ListPage, type ListState } from '@/components/ListPage';
 import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
+import { useVisit } from '@/core/hooks';
 
 interface ChoiceListProps<T> {
   /** Resolves with whether the items are there. */
@@ -33,8 +34,7 @@ export function ChoiceList<T>({
     setFailed(false);
     setFailed(!(await load()));
   };
-  // Before the page is seen: it would show the items of the last question for a moment.
-  useLayoutEffect(() => void ask(), []); // eslint-disable-line react-hooks/exhaustive-deps
+  useVisit(() => void ask());
 
   const state: ListState = isLoading
     ? 'loading'
