@@ -230,6 +230,17 @@ describe('superannuation', () => {
     expect(asked).toHaveBeenCalledTimes(2);
   });
 
+  test('a USI that nobody could look up is not called wrong', async () => {
+    await openChoice({ SuperfundOption: SuperFund.apraRsa });
+    await act(async () => void store.dispatch(onChange('123456782', 'TaxFileNumber')));
+    answers['/user/getfunddetails'] = () => new Error('down');
+    const usi = screen.getByLabelText('Unique superannuation identifier (USI)');
+    fireEvent(usi, 'focus');
+    fireEvent.changeText(usi, 'SAIL');
+    await press('Next');
+    expect(titles().at(-1)).toBe('Step4Page');
+  });
+
   test('without its document a self-managed fund goes no further, and the page says so', async () => {
     await openChoice({ SuperfundOption: SuperFund.smsf });
     expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled();
