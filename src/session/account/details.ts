@@ -75,9 +75,7 @@ export const saveOnboardingData =
     }
   };
 
-export const saveDraft = (): AppThunk => (dispatch) => {
-  void dispatch(saveOnboardingData(OnboardingStatus.draft));
-};
+export const saveDraft = () => saveOnboardingData(OnboardingStatus.draft);
 
 /** Loads the own details of somebody who is signed in. Never rejects. */
 export const getEmployeeData = (): AppThunk<Promise<void>> => async (dispatch) => {

@@ -200,9 +200,8 @@ export const getFundByUSI = (): AppThunk<Promise<void>> => async (dispatch, getS
   const isNewest = fundLookUps.ask();
   await dispatch(
     fillIn(async () => {
-      const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi))).catch(
-        ErrorExt.log,
-      );
+      // Without an answer nobody knows that the USI is wrong, so it holds nobody up.
+      const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi)));
       if (!isNewest()) {
         return;
       }

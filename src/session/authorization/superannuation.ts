@@ -70,6 +70,10 @@ const prepareForm: Handler<AuthorizationState> = (state, { fieldName }: { fieldN
   return held === fields.OtherInfo ? state : { ...state, fields: { ...fields, OtherInfo: held } };
 };
 
+/** The state with every form ready, as after all steps. */
+export const withAllForms = (state: AuthorizationState): AuthorizationState =>
+  Object.keys(forms).reduce((ready, fieldName) => prepareForm(ready, { fieldName }), state);
+
 type FundChange = (fund: SuperFundDetails, action: any, blank: SuperFundDetails) => SuperFundDetails;
 
 const changeFund =

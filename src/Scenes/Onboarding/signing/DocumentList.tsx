@@ -51,7 +51,7 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
             <SelectionField
               key={document.ContentGuidKey ?? index}
               testID="generated-document"
-              placeholder=" "
+              isPlaceholderHidden
               hideErrorField
               value={document.Name}
               label={document.comment}

@@ -49,7 +49,7 @@ export function SuperannuationChoiceForm({ navigator, route }: ScreenProps) {
     if ((await check()) && navigator.isPresented(route)) navigator.push({ ..._navPages.Step4Page });
   };
   const save = async () => {
-    if (await check()) dispatch(saveDraft());
+    if (await check()) await dispatch(saveDraft());
   };
 
   return (

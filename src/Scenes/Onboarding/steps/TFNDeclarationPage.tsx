@@ -39,7 +39,7 @@ export function TFNDeclarationPage({ navigator, route }: ScreenProps) {
     }
   };
   const save = async () => {
-    if (await check()) dispatch(saveDraft());
+    if (await check()) await dispatch(saveDraft());
   };
 
   return (
