@@ -29,6 +29,8 @@ const table = [['', 'the app', 'the base', 'ratio', 'aim']];
 const note = (what, value, aim) => table.push([what, value, '', '', aim]);
 const compare = (what, print, ours, base, most) =>
   table.push([what, print(ours), print(base), (ours / base).toFixed(2), `at most ${most}`]);
+/** The phone bundles have a size to keep, whatever an empty app weighs with the next toolkit. */
+const MOST_ON_PHONES = 4_750_000;
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 const ms = (value) => `${value < 10 ? value.toFixed(1) : Math.round(value)} ms`;
@@ -53,11 +55,8 @@ const bundle = (place, platform, ending) => {
 };
 
 await ensurePackages();
-for (const platform of ['web', 'ios', 'android']) {
-  await ensureApp(platform);
-  await ensureApp(platform, 'bench/empty');
-}
-await ensureApp('web', 'bench/lab');
+for (const platform of ['web', 'ios', 'android']) await ensureApp(platform);
+for (const project of ['bench/empty', 'bench/lab']) await ensureApp('web', project);
 
 await withBrowser(async (browser, addresses) => {
   if (!isQuick) {
@@ -74,8 +73,8 @@ await withBrowser(async (browser, addresses) => {
   const code = await measureCode(browser, addresses);
   compare('code before the login page, compressed', kilobytes, code.ours, code.base, 3);
   for (const platform of ['ios', 'android']) {
-    const size = (place) => statSync(bundle(`${place}${platform}`, platform, '.hbc')).size;
-    compare(`${platform} bundle`, kilobytes, size(''), size('bench/empty/'), 3);
+    const { size } = statSync(bundle(platform, platform, '.hbc'));
+    note(`${platform} bundle`, kilobytes(size), `below ${kilobytes(MOST_ON_PHONES)}`);
   }
 
   const { typing, ...redraws } = await measureRedraws(browser, addresses);
