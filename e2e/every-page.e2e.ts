@@ -104,6 +104,7 @@ const asNewEmployee = {
     back,
     (page) => pick(page, /^Title name/, 'Ms'),
     (page) => pick(page, /^Gender/, 'Female'),
+    (page) => page.getByLabel('Date of birth').fill('1994-05-17'),
     (page) => field(page, 'Address').pressSequentially('12 harb'),
     (page) => page.getByText('12 Harbour Street, Sydney').click(),
     (page) => field(page, 'Mobile').fill('0400 000 555'),

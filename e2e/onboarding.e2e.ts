@@ -96,10 +96,11 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
   await page.goBack();
   await button(page, 'No').click();
   await field(page, 'Security code').fill((await sentCodes(request)).at(-1)!);
+  // The service signs, but its answer is lost.
+  await setFaults(request, { path: '/Onboarding/SubmitConfirmationCode', drop: true, afterwards: true });
   await button(page, 'Continue').click();
-  await expect(page.getByText('Take your work with you')).toBeVisible();
+  await expect(page.getByRole('heading').first()).toHaveText('Your documents are signed');
 
-  const signatures = (await asked(request)).filter(({ path }) => path.endsWith('/SubmitConfirmationCode'));
-  expect(signatures.map(({ status }) => status)).toEqual([200]);
-  expect(signatures[0]!.body.SignatureBase64).toMatch(/^iVBOR/);
+  const [signature] = await asked(request, '/SubmitConfirmationCode');
+  expect(signature!.body.SignatureBase64).toMatch(/^iVBOR/);
 });

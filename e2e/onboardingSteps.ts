@@ -11,6 +11,7 @@ export const next = (page: Page) => button(page, 'Next').click();
 export async function fillInPerson(page: Page) {
   await pick(page, /^Title name/, 'Ms');
   await pick(page, /^Gender/, 'Female');
+  await page.getByLabel('Date of birth').fill('1994-05-17');
   await field(page, 'Address').pressSequentially('12 harb');
   await page.getByText('12 Harbour Street, Sydney').click();
   await expect(field(page, 'Suburb')).toHaveValue('Sydney');

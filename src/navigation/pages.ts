@@ -36,7 +36,8 @@ const definitions = {
   CreatePasswordPage: { ...signedOut, ...pushed },
   EnterOnboardingCode: { ...signedOut, ...pushed },
   OnboardingFinal: signedOut,
-  Step1Page: { ...onboarding, ...pushed },
+  // As on the editor of documents, a swipe would skip the question about unsaved changes.
+  Step1Page: { ...onboarding, sceneConfig: sceneConfigs.pushFromRightWithoutGesture },
   BankAccountPage: { ...onboarding, ...pushed },
   TFNDeclarationPage: { ...onboarding, ...pushed, navBarRightIcon: 'ion/ios-information-circle-outline' },
   Step4Page: { ...onboarding, ...pushed },

@@ -15,7 +15,7 @@ import { http } from '@/platform/http';
 import { keyValue } from '@/platform/keyValue';
 import type { PinnedRequestOptions } from '@/platform/http.types';
 
-import { onChange } from './account/details';
+import { onChange } from './employeeRecord/actions/details';
 import { refreshInstances, switchInstance } from './actions/instances';
 import { checkLockScreenRequirements } from './actions/localAuth';
 import { login } from './actions/login';

@@ -60,6 +60,7 @@ test.each([
 });
 
 test('a sign-in asks for its code over the login page, and again after a resend', async () => {
+  jest.useFakeTimers();
   navigator.resetTo({ ..._navPages.LoginPage });
   const say = jest.spyOn(ToastService, 'show').mockReturnValue({ hide: () => undefined });
   const onResponse = jest.fn();
@@ -80,8 +81,11 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   const input = () => screen.getByTestId('pincode-input');
   fireEvent.changeText(input(), '12345');
   expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
-  fireEvent.press(screen.getByText('Resend the code'));
-  fireEvent.press(screen.getByText('Resend the code'));
+  const resend = () => fireEvent.press(screen.getByText('Resend the code'));
+  const wait = () => act(async () => jest.advanceTimersByTime(1000));
+  await wait();
+  resend();
+  resend();
   expect(resends).toHaveLength(1);
   expect(screen.queryAllByTestId('dot-filled')).toHaveLength(0);
   // Until the new code is on its way there is no telling which one a code answers.
@@ -95,6 +99,13 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   first.unmount();
 
   show(AccountValidationPage);
+  // The second of two taps, when the first was answered at once.
+  resend();
+  expect(resends).toHaveLength(1);
+  await wait();
+  resend();
+  expect(resends).toHaveLength(2);
+  await act(async () => resends[1]!());
   fireEvent.changeText(input(), '123456');
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Next' })));
   expect(sent).toEqual([['authorisesession', expect.objectContaining({ validationCode: '123456' })]]);

@@ -42,6 +42,7 @@ async function askAndroid(
 export function PickerArea({
   mode,
   value,
+  startsAt,
   isFutureAllowed,
   label,
   displayValue,
@@ -53,7 +54,7 @@ export function PickerArea({
   const maximumDate = isFutureAllowed ? undefined : now().endOf('day').toDate();
 
   const open = () => {
-    const date = parse(value || null);
+    const date = parse(value || startsAt || null);
     const start = (date.isValid() ? date : now()).toDate();
     if (Platform.OS === 'android') askAndroid(mode, start, maximumDate, onPick).catch(ErrorExt.log);
     else setDraft(start);

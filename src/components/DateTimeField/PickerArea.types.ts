@@ -8,6 +8,8 @@ export interface PickerAreaProps {
   mode: DateTimeMode;
   /** "YYYY-MM-DDTHH:mm", or empty */
   value: string;
+  /** Where an empty one opens; today when this is empty too. */
+  startsAt: string;
   isFutureAllowed: boolean;
   /** Name and value for screen readers. */
   label: string;

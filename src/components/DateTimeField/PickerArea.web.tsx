@@ -16,6 +16,7 @@ const inputs = {
 export function PickerArea({
   mode,
   value,
+  startsAt,
   isFutureAllowed,
   label,
   isRequired,
@@ -50,12 +51,16 @@ export function PickerArea({
           // While a year is typed, the browser reports the years 0002, 0020 and 0202.
           else if (!typed.startsWith('0')) onPick(typed);
         }}
-        onClick={() => {
+        onClick={({ currentTarget }) => {
+          // The picker opens at the input's value, which is taken back before anybody could take it for an answer.
+          const start = parse(startsAt || null);
+          if (!currentTarget.value && start.isValid()) currentTarget.value = start.format(pattern);
           try {
-            input.current?.showPicker();
+            currentTarget.showPicker();
           } catch {
             // Some embedded pages may not open it; the value can still be typed.
           }
+          synchronise();
         }}
         onFocus={() => setIsFocused(true)}
         onBlur={() => {

@@ -17,6 +17,8 @@ export interface DateTimeFieldProps {
   mode?: DateTimeMode;
   /** "YYYY-MM-DDTHH:mm", or empty */
   value?: string | null;
+  /** Where the picker opens while the field is empty; by default today. */
+  startsAt?: string;
   placeholder?: string;
   required?: boolean;
   /** Gets the whole date-time, of which the pick changed only its own part; "" when cleared. */
@@ -36,6 +38,7 @@ export interface DateTimeFieldProps {
 export function DateTimeField({
   mode = 'date',
   value,
+  startsAt = '',
   placeholder = '',
   required = false,
   onChange,
@@ -87,6 +90,7 @@ export function DateTimeField({
         <PickerArea
           mode={mode}
           value={value ?? ''}
+          startsAt={startsAt}
           isFutureAllowed={isFutureAllowed}
           label={label}
           displayValue={text}

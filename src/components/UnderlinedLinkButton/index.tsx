@@ -10,6 +10,7 @@ interface UnderlinedLinkButtonProps {
   onPress: () => unknown;
   /** A spinner takes the label's place. */
   isLoading?: boolean;
+  isDisabled?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -19,6 +20,7 @@ export function UnderlinedLinkButton({
   label,
   onPress,
   isLoading = false,
+  isDisabled = false,
   style,
   labelStyle,
   testID = 'root',
@@ -28,14 +30,15 @@ export function UnderlinedLinkButton({
     <Touchable
       testID={testID}
       accessibilityLabel={label}
-      accessibilityState={{ busy: isLoading }}
+      accessibilityState={{ busy: isLoading, disabled: isDisabled }}
+      disabled={isDisabled}
       onPress={press}
       style={[styles.root, style]}
     >
       {isLoading ? (
         <ActivityIndicator color={Color.black} />
       ) : (
-        <Text style={[styles.label, labelStyle]}>{label}</Text>
+        <Text style={[styles.label, labelStyle, isDisabled && styles.disabled]}>{label}</Text>
       )}
     </Touchable>
   );
@@ -44,4 +47,5 @@ export function UnderlinedLinkButton({
 const styles = StyleSheet.create({
   root: { alignItems: 'center' },
   label: { padding: Space.size1_25x, textDecorationLine: 'underline', textAlign: 'center' },
+  disabled: { color: Color.grey },
 });

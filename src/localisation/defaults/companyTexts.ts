@@ -82,6 +82,8 @@ export const companyTexts = {
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
+    msg_DraftSaved: 'Saved',
+    ttl_DocumentsSigned: 'Your documents are signed',
     dlg_SendWithoutFiles: 'Some files could not be uploaded. Do you want to send your details without them?',
   },
   AppCommon: {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { SectionTitle } from '@/components/SectionTitle';
+import { now, toServer } from '@/core/dates';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { StringExt } from '@/core/helpers/StringExt';
 import type { AddressSuggestion } from '@/core/state/authorization';
@@ -70,23 +71,36 @@ export const step1Order = [
   'VisaExpiry',
 ];
 
+/** Whoever begins to work is about as old at least. */
+const YOUNGEST_AGE = 15;
+
 const SEARCH_DELAY = 300;
 const SHORTEST_SEARCH = 3;
 
-/** Asks for suggestions once the typing rests. */
-function useAddressSearch({ searchAddresses, removeAddresses }: Step1FieldsProps) {
+/** Asks for suggestions once the typing rests, and the search before has ended. */
+function useAddressSearch({ searchAddresses, removeAddresses, isSearchingAddresses }: Step1FieldsProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [wanted, setWanted] = useState<{ text: string; isPostal: boolean } | null>(null);
   useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(() => {
+    if (wanted && !isSearchingAddresses) {
+      setWanted(null);
+      searchAddresses?.(wanted.text, wanted.isPostal);
+    }
+  }, [wanted, isSearchingAddresses, searchAddresses]);
+
+  const end = () => {
+    clearTimeout(timer.current);
+    setWanted(null);
+    removeAddresses?.();
+  };
   return {
     search(text: string, isPostal: boolean) {
       clearTimeout(timer.current);
-      if (text.length < SHORTEST_SEARCH) removeAddresses?.();
-      else timer.current = setTimeout(() => searchAddresses?.(text, isPostal), SEARCH_DELAY);
+      if (text.length < SHORTEST_SEARCH) end();
+      else timer.current = setTimeout(() => setWanted({ text, isPostal }), SEARCH_DELAY);
     },
-    end() {
-      clearTimeout(timer.current);
-      removeAddresses?.();
-    },
+    end,
   };
 }
 
@@ -176,6 +190,7 @@ export function Step1Fields(props: Step1FieldsProps) {
         {...personal}
         required
         isFutureAllowed={false}
+        startsAt={toServer(now().subtract(YOUNGEST_AGE, 'year'))}
         placeholder={Onboarding.lbl_DateOfBirth}
         alertMessage={AppCommon.msg_RequiredField}
       />

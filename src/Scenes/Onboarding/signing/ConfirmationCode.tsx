@@ -10,13 +10,14 @@ import { ScreenContainer } from '@/components/ScreenContainer';
 import { SectionTitle } from '@/components/SectionTitle';
 import { Text } from '@/components/Text';
 import { useOnePress } from '@/components/Touchable';
+import { useSettled } from '@/components/useSettled';
 import { setErrorSettings } from '@/core/alert';
 import { KeyboardType } from '@/core/helpers/keyboard';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { FontSize, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
-import { submitConfirmationCode } from '@/session/account/documents';
+import { submitConfirmationCode } from '@/session/employeeRecord/actions/documents';
 import { useOutcome } from '@/session/useOutcome';
 
 interface ConfirmationCodeProps {
@@ -36,6 +37,7 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
   const secureMobile = useAppSelector((state) => state.authorizationReducer.secureMobile);
   const isSubmitting = useAppSelector((state) => state.authorizationReducer.submitConfirmationCodeRequest);
   const isResending = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
+  const canResend = useSettled(isResending);
   const confirm = useOutcome('submitConfirmationCodeSuccess');
   const [secureCodeValue, setSecureCodeValue] = useState('');
 
@@ -90,7 +92,11 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
           {isResending ? (
             <Loader size="small" style={styles.loader} />
           ) : (
-            <LinkText text={Onboarding.btn_ResendIt} onPress={onResend} style={styles.link} />
+            <LinkText
+              text={Onboarding.btn_ResendIt}
+              onPress={canResend ? onResend : undefined}
+              style={styles.link}
+            />
           )}
         </View>
       </ScreenContainer>

@@ -11,6 +11,8 @@ import { Kestrowane } from '@/core/helpers/productInfo';
 import { Color, Space } from '@/core/theme';
 import { l, useScreenTexts } from '@/localisation/l';
 
+import { SignedTitle } from './SignedTitle';
+
 interface NextAppPromotionProps {
   onBackButtonPress: () => void;
   onStoreButtonPress: () => void;
@@ -44,6 +46,7 @@ export function NextAppPromotion({ onBackButtonPress, onStoreButtonPress }: Next
         style={styles.logo}
       />
       <OverflowScrollView contentContainerStyle={styles.content}>
+        <SignedTitle />
         <WidowlessText
           variant="heading"
           accessibilityRole="header"

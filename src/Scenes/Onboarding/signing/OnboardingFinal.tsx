@@ -16,6 +16,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 import { backButton } from '@/platform/backButton';
 import { linking } from '@/platform/linking';
 
+import { SignedTitle } from './SignedTitle';
 import { NextAppPromotion } from './NextAppPromotion';
 
 const blockHardwareBackButton = () => true;
@@ -29,11 +30,10 @@ const redirectToStore = () => {
 export function OnboardingFinal({ navigator }: ScreenProps) {
   const { Onboarding } = useScreenTexts();
   const isSignedIn = useAppSelector((state) => Boolean(state.userReducer.sessionToken));
-  const hasNextApp = useAppSelector(
-    ({ userReducer, authorizationReducer }) =>
-      Boolean(userReducer.nextAppSupported) &&
-      authorizationReducer.onBoardingStatus === OnboardingStatus.forSigning,
+  const hasSigned = useAppSelector(
+    (state) => state.authorizationReducer.onBoardingStatus === OnboardingStatus.forSigning,
   );
+  const hasNextApp = useAppSelector((state) => Boolean(state.userReducer.nextAppSupported)) && hasSigned;
   useEffect(() => backButton.listen(blockHardwareBackButton), []);
 
   const redirectToDefaultScreen = () =>
@@ -51,6 +51,7 @@ export function OnboardingFinal({ navigator }: ScreenProps) {
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <LogoHeader showBackStep={false} style={styles.logo} />
       <View style={styles.texts}>
+        {hasSigned && <SignedTitle />}
         <Text variant="heading" accessibilityRole="header" style={styles.centred}>
           {Onboarding.msg_Greeting}
         </Text>

@@ -4,6 +4,7 @@ import { OnboardingStatus } from '@/core/codes';
 import { files } from '@/platform/files';
 import { store } from '@/core/store';
 import { top } from '@/navigation/appShell.testing';
+import { navigator } from '@/navigation/navigator';
 import { setFeatures } from '@/session/actions/user';
 
 import { answers, open, press, state, titles } from '../onboarding.testing';
@@ -62,7 +63,9 @@ test('documents are signed once all were opened, and only with a signature and t
   expect(sign()).toBeEnabled();
   answers['/RequestConfirmationCode'] = () => ({ Mobile: '+61*****555' });
   await act(async () => pageProps!.onSign('drawing'));
+  await act(async () => navigator.pop());
 
+  answers['/GetStagingDetails'] = () => ({ Status: OnboardingStatus.forSigning });
   const submit = jest.fn((_body: object) => ({ Success: false, Message: 'Wrong code' }) as object);
   answers['/SubmitConfirmationCode'] = submit;
   for (const [typed, says] of [
@@ -75,6 +78,15 @@ test('documents are signed once all were opened, and only with a signature and t
     expect(alertText()).toBe(says);
   }
   expect(submit).toHaveBeenCalledTimes(1);
+  expect(titles().at(-1)).toBe('SigningDocuments');
+
+  // The service signs, but its answer is lost.
+  await act(async () => void store.dispatch({ type: 'CLEAR_ERROR_TEXT' }));
+  answers['/SubmitConfirmationCode'] = () => new Error('lost');
+  answers['/GetStagingDetails'] = () => ({ Status: OnboardingStatus.approved });
+  await press('Continue');
+  expect(titles().at(-1)).toBe('OnboardingFinal');
+  expect(alertText()).toBe('');
   expect(submit.mock.calls[0]![0]).toMatchObject({ ConfirmationCode: '123456', SignatureBase64: 'drawing' });
 });
 
@@ -108,6 +120,10 @@ test.each([
     store.dispatch(setFeatures(['nextApp']));
     store.dispatch({ type: 'USER.RECORD_POST_LOGIN', sessionToken: session });
   });
+  const [firstWords] = screen.getAllByRole('header');
+  expect(firstWords).toHaveTextContent(
+    status === OnboardingStatus.forSigning ? 'Your documents are signed' : 'Nice to meet you!',
+  );
   await press(wayOut);
   expect(titles()).toEqual([leadsTo]);
 });

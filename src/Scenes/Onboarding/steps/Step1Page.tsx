@@ -2,13 +2,14 @@ import { Loader } from '@/components/Loader';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { saveDraft, showAddpostalAddressAction } from '@/session/account/details';
-import { fetchAddress, removeAddresses, searchAddresses, validatePhone } from '@/session/account/lookups';
+import { saveDraft, showAddpostalAddressAction } from '@/session/employeeRecord/actions/details';
+import { fetchAddress, removeAddresses, searchAddresses, validatePhone } from '@/session/employeeRecord/actions/lookups';
 
 import { useRecordInputs } from '../forms/fieldSet';
 import { isBlank, useFormFields } from '../forms/formFields';
 import { Step1Fields, step1Order } from '../forms/Step1Fields';
 import { useFormCheck } from '../forms/useFormCheck';
+import { LeaveQuestion } from './LeaveQuestion';
 import { OnboardingSteps } from './OnboardingSteps';
 import { StepPage } from './StepPage';
 
@@ -30,7 +31,7 @@ export function Step1Page({ navigator, route }: ScreenProps) {
     if ((await check()) && navigator.isPresented(route)) navigator.push({ ..._navPages.BankAccountPage });
   };
   const save = async () => {
-    if (await check()) dispatch(saveDraft());
+    if (await check()) await dispatch(saveDraft());
   };
 
   if (state.getAuthEmployeeLoading) return <Loader />;
@@ -61,6 +62,7 @@ export function Step1Page({ navigator, route }: ScreenProps) {
         validatePhone={(phoneNumber) => dispatch(validatePhone(phoneNumber))}
         isValidatingPhone={state.isValidatingPhone}
       />
+      <LeaveQuestion navigator={navigator} route={route} />
     </StepPage>
   );
 }

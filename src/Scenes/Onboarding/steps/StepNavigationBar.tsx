@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { keepsFocus } from '@/components/Touchable';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
@@ -114,7 +115,7 @@ function StepNavigationButton({
   );
 }
 
-/** How long the tick stands that says that the draft is safe, in ms. */
+/** How long the bar says that the draft is safe, in ms. */
 const TICK_TIME = 2000;
 
 function SaveDraftLink({ isLoading = false, onPress }: { isLoading?: boolean; onPress: () => unknown }) {
@@ -124,20 +125,22 @@ function SaveDraftLink({ isLoading = false, onPress }: { isLoading?: boolean; on
   if (isLoading) {
     return <Loader size="small" style={styles.loader} />;
   }
+  if (isSaved) {
+    // In the link's place: the second of two quick taps would save it again.
+    return (
+      <View testID="draft-saved" accessibilityLiveRegion="polite" style={styles.saved}>
+        <Icon name={Icon.ion.iosCheckmarkCircle} size={18} color={colors.GREEN} />
+        <Text>{Onboarding.msg_DraftSaved}</Text>
+      </View>
+    );
+  }
   return (
-    <View style={styles.link}>
-      <UnderlinedLinkButton
-        testID="save-draft-button"
-        label={Onboarding.btn_SaveDraft}
-        labelStyle={styles.linkText}
-        onPress={onPress}
-      />
-      {isSaved && (
-        <View testID="draft-saved" style={styles.tick}>
-          <Icon name={Icon.ion.iosCheckmarkCircle} size={14} color={colors.GREEN} />
-        </View>
-      )}
-    </View>
+    <UnderlinedLinkButton
+      testID="save-draft-button"
+      label={Onboarding.btn_SaveDraft}
+      labelStyle={styles.linkText}
+      onPress={onPress}
+    />
   );
 }
 
@@ -149,7 +152,7 @@ function useDraftTick(): boolean {
   );
   const known = useRef(saved);
   const [isShown, setIsShown] = useState(false);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (known.current === saved) return undefined;
     known.current = saved;
     setIsShown(isDraft);
@@ -172,7 +175,6 @@ const styles = StyleSheet.create({
   },
   hidden: { opacity: 0 },
   loader: { flexGrow: 0, flexBasis: 'auto' },
-  link: { flexDirection: 'row', alignItems: 'center' },
+  saved: { flexDirection: 'row', alignItems: 'center', gap: Space.size0_5x },
   linkText: { fontSize: FontSize.title, color: Color.darkGrey },
-  tick: { position: 'absolute', top: 0, right: 0 },
 });

@@ -4,9 +4,10 @@ import { SuperFund } from '@/core/codes';
 import { filterCountries } from '@/core/common/actions';
 import { initialAuthorization, type OtherInfo } from '@/core/state/authorization';
 import { store } from '@/core/store';
-import { addOtherInfoField, onChange } from '@/session/account/details';
+import { addOtherInfoField, onChange } from '@/session/employeeRecord/actions/details';
 import { setFeatures } from '@/session/actions/user';
 
+import { top } from '@/navigation/appShell.testing';
 import { alerts, answers, open, press, state, titles } from '../onboarding.testing';
 import { Countries } from '../pickers/places';
 import { BankAccountPage } from './BankAccountPage';
@@ -58,6 +59,49 @@ describe('personal information', () => {
     expect(save).not.toHaveBeenCalled();
     expect(state().errors).toEqual({ Gender: true, Suburb: true, Mobile: true });
   });
+});
+
+test('a back press asks before it loses what was typed since the last draft', async () => {
+  await open('Step1Page', Step1Page, complete);
+  answers['/Onboarding/Save'] = () => ({});
+  const question = () => screen.queryByText('Are you sure you want to quit without saving changes?');
+  const back = () => act(async () => top().navBarLeftCallback!());
+  fireEvent.changeText(screen.getByLabelText('Suburb'), 'Manly');
+  // A later step gets its form ready, which is nobody's work.
+  await act(async () => void store.dispatch(addOtherInfoField('TFNDeclarationPage')));
+  await back();
+  expect(question()).toBeOnTheScreen();
+  await press('No');
+  expect(titles().at(-1)).toBe('Step1Page');
+
+  await press('Save draft');
+  // A second quick tap finds no link to press.
+  expect(screen.queryByText('Save draft')).toBeNull();
+  expect(screen.getByText('Saved')).toBeOnTheScreen();
+  await act(async () => void store.dispatch(addOtherInfoField('SuperannuationChoiceForm')));
+  await back();
+  expect(titles()).toEqual(['LoginPage']);
+});
+
+test('an address typed while a search runs is searched next', async () => {
+  await open('Step1Page', Step1Page, complete);
+  const searched: string[] = [];
+  let reply = () => {};
+  answers['/user/getaddresses'] = ({ text }) => {
+    searched.push(text);
+    return new Promise((resolve) => (reply = () => resolve({ success: true, addresses: [] })));
+  };
+  const type = async (text: string) => {
+    fireEvent.changeText(screen.getByLabelText('Address'), text);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
+  };
+  fireEvent(screen.getByLabelText('Address'), 'focus');
+  await type('12 har');
+  await type('12 harb');
+  await type('12 harbour');
+  expect(searched).toEqual(['12 har']);
+  await act(async () => reply());
+  expect(searched).toEqual(['12 har', '12 harbour']);
 });
 
 test.each([
@@ -184,6 +228,17 @@ describe('superannuation', () => {
     answers['/user/getfunddetails'] = asked;
     await leaveAgain();
     expect(asked).toHaveBeenCalledTimes(2);
+  });
+
+  test('a USI that nobody could look up is not called wrong', async () => {
+    await openChoice({ SuperfundOption: SuperFund.apraRsa });
+    await act(async () => void store.dispatch(onChange('123456782', 'TaxFileNumber')));
+    answers['/user/getfunddetails'] = () => new Error('down');
+    const usi = screen.getByLabelText('Unique superannuation identifier (USI)');
+    fireEvent(usi, 'focus');
+    fireEvent.changeText(usi, 'SAIL');
+    await press('Next');
+    expect(titles().at(-1)).toBe('Step4Page');
   });
 
   test('without its document a self-managed fund goes no further, and the page says so', async () => {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
+import { useSettled } from '@/components/useSettled';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -29,6 +30,8 @@ export function VerificationCodeForm({
 }: VerificationCodeFormProps) {
   const l = useScreenTexts();
   const [isResending, setIsResending] = useState(false);
+  // The page itself is new when a code has just been sent.
+  const canResend = useSettled(isResending);
   const isReady = code.length === CODE_LENGTH && !isResending;
 
   const resend = () => {
@@ -48,7 +51,12 @@ export function VerificationCodeForm({
         onChange={onCodeChange}
         onSubmit={() => isReady && onSubmit()}
       />
-      <UnderlinedLinkButton label={l.Settings.btn_ResendCode} onPress={resend} style={styles.resend} />
+      <UnderlinedLinkButton
+        label={l.Settings.btn_ResendCode}
+        isDisabled={!canResend}
+        onPress={resend}
+        style={styles.resend}
+      />
       <Button text={l.Common.btn_Next} isDisabled={!isReady} onPress={onSubmit} style={styles.button} />
     </View>
   );

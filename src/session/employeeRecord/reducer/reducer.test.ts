@@ -7,7 +7,7 @@ import {
   type OnboardingFile,
 } from '@/core/state/authorization';
 
-import { authorizationReducer } from './reducer';
+import { authorizationReducer } from '.';
 
 type State = AuthorizationState;
 type Changes = Partial<Omit<State, 'fields'>> & { fields?: Partial<EmployeeDetails> };
@@ -210,7 +210,6 @@ describe('the stored record of a new employee', () => {
     });
 
   test('fills the slice', () => {
-    jest.useFakeTimers({ now: new Date('2024-02-29T08:30:00') });
     const state = lay(initial, {
       sendOnboardingCodeLoading: true,
       enabledSteps: { SuperannuationEnabled: true, TFNDeclarationEnabled: false },
@@ -229,7 +228,8 @@ describe('the stored record of a new employee', () => {
         Country: 'NEW ZEALAND',
         PostalCountry: 'ATLANTIS',
         Nationality: '',
-        BirthDate: '2009-02-28T08:30',
+        // Nobody has typed one.
+        BirthDate: null,
       },
       countryCode: 'NZ',
       comments: { ...noComments, FirstName: 'As in your passport' },
@@ -245,7 +245,6 @@ describe('the stored record of a new employee', () => {
       managerPhone: '+614',
       onBoardingStatus: OnboardingStatus.forSigning,
     });
-    jest.useRealTimers();
   });
 
   test.each([

@@ -37,6 +37,7 @@ test.each([
       server: 'centralApi',
       path: '/user/checkbankidentificationcode',
       body: { bankNumber: '062-000', countryCode: 'au' },
+      timeoutMs: 10_000,
     },
   ],
   [

@@ -1,4 +1,4 @@
-import { isValidDate, now, toServer } from '@/core/dates';
+import { isValidDate } from '@/core/dates';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { StringExt } from '@/core/helpers/StringExt';
 import {
@@ -19,8 +19,6 @@ export interface StagingAnswer {
   countries: Record<string, string>;
   shouldCapitalize: boolean;
 }
-
-const YOUNGEST_AGE = 15;
 
 const toReference = (value: unknown): ReferenceValue => {
   if (value === undefined) return '';
@@ -88,9 +86,7 @@ export function takeStagingDetails(
     fields: {
       ...merged,
       Options: null,
-      BirthDate: isValidDate(merged.BirthDate)
-        ? merged.BirthDate
-        : toServer(now().subtract(YOUNGEST_AGE, 'year')),
+      BirthDate: isValidDate(merged.BirthDate) ? merged.BirthDate : null,
       FirstName: toCapitals(merged.FirstName),
       FamilyName: toCapitals(merged.FamilyName),
       // Nobody can type it in, and no step goes on without it.

@@ -9,8 +9,8 @@ import type {
   OnboardingFile,
 } from '@/core/state/authorization';
 
-import type { FundRecord } from '../authorization/superannuation';
-import type { StagingDetails } from '../authorization/staging';
+import type { FundRecord } from './reducer/superannuation';
+import type { StagingDetails } from './reducer/staging';
 
 const post = <T>(type: ActionType, server: Server, path: string, body?: unknown): RequestAction<T> => ({
   type,
@@ -197,6 +197,14 @@ export const saveEmployeeData = (body: Record<string, unknown>) =>
 
 // Look-ups
 
+/** They only help to fill in the forms: without an answer people type on themselves. */
+const PATIENCE = 10_000;
+
+const lookUp = <T>(type: ActionType, path: string, body: object): RequestAction<T> => ({
+  ...post<T>(type, Server.centralApi, path, body),
+  timeoutMs: PATIENCE,
+});
+
 export interface AddressSearch {
   text: string;
   onboardingCode?: string;
@@ -206,9 +214,8 @@ export interface AddressSearch {
 }
 
 export const searchAddresses = ({ text, onboardingCode, email, countryCode, language }: AddressSearch) =>
-  post<Outcome & { addresses?: AddressSuggestion[] }>(
+  lookUp<Outcome & { addresses?: AddressSuggestion[] }>(
     actionTypes.SEARCH_ADDRESSES.REQUEST,
-    Server.centralApi,
     '/user/getaddresses',
     { text, onboardingCode, email, countryCode, language },
   );
@@ -222,12 +229,11 @@ export interface AddressInfo {
 }
 
 export const fetchAddress = (id: string, onboardingCode: string | undefined, email: string | null) =>
-  post<{ addressInfo?: AddressInfo }>(
-    actionTypes.FETCH_ADDRESS.REQUEST,
-    Server.centralApi,
-    '/user/retrieveaddressinfo',
-    { id, onboardingCode, email },
-  );
+  lookUp<{ addressInfo?: AddressInfo }>(actionTypes.FETCH_ADDRESS.REQUEST, '/user/retrieveaddressinfo', {
+    id,
+    onboardingCode,
+    email,
+  });
 
 export interface PhoneCheck {
   email?: string;
@@ -237,9 +243,8 @@ export interface PhoneCheck {
 }
 
 export const validatePhone = ({ email, countryCode, onboardingCode, phoneNumber }: PhoneCheck) =>
-  post<{ isValid: boolean; internationalPhoneNumber?: string }>(
+  lookUp<{ isValid: boolean; internationalPhoneNumber?: string }>(
     actionTypes.VALIDATE_PHONE.REQUEST,
-    Server.centralApi,
     '/user/checkphonenumber',
     { email, countryCode, onboardingCode, phoneNumber },
   );
@@ -252,9 +257,8 @@ export interface BankSearch {
 }
 
 export const fetchBankDetails = ({ bankNumber, countryCode = 'au', onboardingCode, email }: BankSearch) =>
-  post<Outcome & { bank?: { name: string; state: string; maskedNumber: string | null }; message?: string }>(
+  lookUp<Outcome & { bank?: { name: string; state: string; maskedNumber: string | null }; message?: string }>(
     actionTypes.FETCH_BANK_DETAILS.REQUEST,
-    Server.centralApi,
     '/user/checkbankidentificationcode',
     { bankNumber, countryCode, ...(onboardingCode && email && { onboardingCode, email }) },
   );
@@ -266,9 +270,8 @@ export const searchSuperannuationFunds = (
   onboardingCode: string | undefined,
   searchString: string,
 ) =>
-  post<{ matchingFundName?: FundMatch[] }>(
+  lookUp<{ matchingFundName?: FundMatch[] }>(
     actionTypes.SEARCH_SUPERANNUATION_FUNDS.REQUEST,
-    Server.centralApi,
     '/user/getfundsbyname',
     { email, onboardingCode, searchString, limit: MOST_FUNDS },
   );
@@ -280,15 +283,14 @@ export const getSuperannuationFund = (
   onboardingCode: string | undefined,
   abn: string | number,
 ) =>
-  post<FundReply>(
-    actionTypes.GET_SUPERANNUATION_FUND.REQUEST,
-    Server.centralApi,
-    '/user/getfunddetailsbyabn',
-    { email, onboardingCode, abn },
-  );
+  lookUp<FundReply>(actionTypes.GET_SUPERANNUATION_FUND.REQUEST, '/user/getfunddetailsbyabn', {
+    email,
+    onboardingCode,
+    abn,
+  });
 
 export const getFundByUSI = (email: string | null, onboardingCode: string | undefined, usi: string) =>
-  post<FundReply>(actionTypes.SET_FUND_BY_USI.REQUEST, Server.centralApi, '/user/getfunddetails', {
+  lookUp<FundReply>(actionTypes.SET_FUND_BY_USI.REQUEST, '/user/getfunddetails', {
     email,
     onboardingCode,
     usi,
@@ -342,13 +344,23 @@ export interface Signature extends Newcomer {
   TimezoneOffset: number;
 }
 
-export const submitConfirmationCode = (body: Signature) =>
-  post<{ Success?: boolean }>(
+export const submitConfirmationCode = (body: Signature): RequestAction<{ Success?: boolean }> => ({
+  ...post(
     actionTypes.SUBMIT_CONFIRMATION_CODE.REQUEST,
     Server.kw,
     '/Onboarding/SubmitConfirmationCode',
     body,
-  );
+  ),
+  isSilent: true,
+});
+
+/** Asks what became of a signature. It counts as a part of handing it in, and changes nothing of the record here. */
+export const readSignedRecord = (email: string, code: string): RequestAction<StagingDetails> => ({
+  ...getOnboardingData({ email, code }, { code }),
+  type: actionTypes.SUBMIT_CONFIRMATION_CODE.REQUEST,
+  isSilent: true,
+  timeoutMs: PATIENCE,
+});
 
 export const getGeneratedDocument = (
   body: Newcomer & { ContentGuidKey: string },

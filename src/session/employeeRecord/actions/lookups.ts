@@ -11,8 +11,8 @@ import { StringExt } from '@/core/helpers/StringExt';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-import { without } from '../authorization/details';
-import * as requests from './requests';
+import { without } from '../reducer/details';
+import * as requests from '../requests';
 
 const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 
@@ -200,9 +200,8 @@ export const getFundByUSI = (): AppThunk<Promise<void>> => async (dispatch, getS
   const isNewest = fundLookUps.ask();
   await dispatch(
     fillIn(async () => {
-      const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi))).catch(
-        ErrorExt.log,
-      );
+      // Without an answer nobody knows that the USI is wrong, so it holds nobody up.
+      const reply = await dispatch(ask(requests.getFundByUSI(fields.Email, onboardingCode, usi)));
       if (!isNewest()) {
         return;
       }

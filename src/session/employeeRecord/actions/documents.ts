@@ -1,19 +1,22 @@
 import { actionTypes } from '@/core/actionTypes';
-import { refuse, send } from '@/core/api/answer';
+import { setErrorSettings } from '@/core/alert';
+import { load, refuse, send } from '@/core/api/answer';
 import { underLoader } from '@/core/appActions';
 import { ApiError } from '@/core/api/errors';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
+import { OnboardingStatus } from '@/core/codes';
 import { timezoneOffset } from '@/core/dates';
 import { toUploadForm } from '@/core/files';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { RootState } from '@/core/state';
 import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
+import { currentStay, hasLeft } from '@/core/stay';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import type { LocalFile } from '@/platform/files.types';
 
-import { without } from '../authorization/details';
-import * as requests from './requests';
+import { without } from '../reducer/details';
+import * as requests from '../requests';
 
 const {
   UPLOAD_DOCUMENT,
@@ -210,7 +213,21 @@ export const queryConfirmationCode = (): AppThunk<Promise<void>> => async (dispa
   }
 };
 
-/** Signs the documents; a second press while it runs does nothing. */
+/** Whether the service has the signature already; false when it can't tell. */
+const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { onboardingEmail = '', onBoardingCode = '' } = getState().authorizationReducer;
+  try {
+    const { Status } = await dispatch(load(requests.readSignedRecord(onboardingEmail, onBoardingCode)));
+    return Status === OnboardingStatus.approved;
+  } catch {
+    return false;
+  }
+};
+
+/**
+ * Signs the documents; a second press while it runs does nothing. A failure may mean that only the answer was lost,
+ * so nobody is told of one before the record has been read.
+ */
 export const submitConfirmationCode =
   ({
     secureCodeValue,
@@ -223,6 +240,7 @@ export const submitConfirmationCode =
     if (getState().authorizationReducer.submitConfirmationCodeRequest) {
       return;
     }
+    const stay = currentStay(getState());
     try {
       await dispatch(
         send(
@@ -236,8 +254,13 @@ export const submitConfirmationCode =
         ),
       );
       dispatch({ type: SUBMIT_CONFIRMATION_CODE.SUCCESS });
-    } catch {
+    } catch (error) {
+      if (!hasLeft(stay, getState()) && (await dispatch(isSigned()))) {
+        dispatch({ type: SUBMIT_CONFIRMATION_CODE.SUCCESS });
+        return;
+      }
       dispatch({ type: SUBMIT_CONFIRMATION_CODE.FAILURE });
+      if (!hasLeft(stay, getState())) dispatch(setErrorSettings(error));
     }
   };
 
