@@ -58,6 +58,7 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
           />
         )}
         onRowPress={props.onShiftPress}
+        getRowName={(shift) => formatTimes(props.getTimes(shift))}
         getActions={props.getActions}
       />
     );
@@ -79,6 +80,9 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
     />
   );
 }
+
+const formatTimes = ([start, end]: readonly [string, string]) =>
+  DateTimeHelper.formatRange(start, end, 'HH:mm');
 
 const getKey = ({ GuidKey }: Shift) => GuidKey;
 
@@ -119,11 +123,10 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
   );
   const { Location, Role } = shift.LDR ?? {};
   const place = [canViewLocationField && Location, canViewRoleField && Role];
-  const [start, end] = getTimes(shift);
   return (
     <ShiftListRow
       topText={place.filter(Boolean).join(' - ')}
-      bottomText={DateTimeHelper.formatRange(start, end, 'HH:mm')}
+      bottomText={formatTimes(getTimes(shift))}
       hasDotIndicator
       isActive={isActive?.(shift)}
       opacity={1}
