@@ -166,24 +166,19 @@ const asEmployee = {
     page.getByTestId('attachment').getByRole('button', { name: 'Type' }).click(),
   ),
   OffersPage: steps(back, back, press('ess-offers-tab')),
-  OfferDetailsPage: steps(
-    (page) => page.getByText('1 Shift').first().click(),
-    (page) => button(page, /08:00 - 14:00/).click(),
-  ),
+  OfferDetailsPage: steps((page) => page.getByText('1 Shift').first().click(), tap(/08:00 - 14:00/)),
   BidDetailsPage: steps(
     back,
     back,
     (page) => page.getByRole('tab', { name: /^Bids/ }).click(),
     (page) => page.getByText('2 Shifts').click(),
-    (page) => button(page, /15:00 - 22:00/).click(),
+    tap(/15:00 - 22:00/),
   ),
   Timesheets: steps(back, back, press('ess-timesheets-tab')),
   NewTimesheetPage: row,
   NewTimesheetDetailsValuesPage: steps(tap('Details'), tap(/^Location/)),
   AllowanceTypesPage: steps(back, tap(/^Allowances/), tap(/add an allowance/i), tap(/^Type/)),
-  AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), (page) =>
-    page.getByTestId('attachment').getByText('Type').click(),
-  ),
+  AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), tap(/^Type/)),
   TimesheetApproverPage: steps(back, tap(/^Approvals/), tap(/^Sign$/)),
 } satisfies Walk;
 

@@ -125,15 +125,15 @@ function SelectionFieldView({
             {label}
           </Text>
         )}
-        {!isPlaceholderHidden && (
-          <FloatingPlaceholder
-            placeholder={title}
-            required={required}
-            isStartAnimate={value !== '' || isReadOnly}
-            style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
-          />
-        )}
       </Touchable>
+      {!isPlaceholderHidden && (
+        <FloatingPlaceholder
+          placeholder={title}
+          required={required}
+          isStartAnimate={value !== '' || isReadOnly}
+          style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
+        />
+      )}
       {!hideErrorField && (
         <FieldErrorLine
           value={value}
