@@ -84,7 +84,9 @@ function SelectionFieldView({
       <Touchable
         // Without anywhere to go it is a line to read.
         accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
-        accessibilityLabel={accessibilityLabel ?? [title, value, label].filter(Boolean).join(', ')}
+        accessibilityLabel={
+          accessibilityLabel ?? [title, value, label].filter((text) => text?.trim()).join(', ')
+        }
         accessibilityHint={
           showError
             ? fieldErrorText(value, alertMessage)
