@@ -26,7 +26,7 @@ interface AttendanceShiftItemProps {
 /** A shift in the manager's lists: who, how it stands, and its times. Who is missing stands out and can be called. */
 export const AttendanceShiftItem = memo(function AttendanceShiftItem({
   shift,
-  timeFormat = 'h:mm A',
+  timeFormat = DateTimeHelper.timeFormat,
   onPress,
   onCall,
 }: AttendanceShiftItemProps) {

@@ -74,7 +74,7 @@ test('who has not started has a day, and details that can’t be had can be aske
   await settle();
   answers['/Attendance/Details'] = details('Pier');
   await press('Try again');
-  expect(screen.getByText('05 Mar, Tuesday')).toBeTruthy();
+  expect(screen.getByText('Tuesday 5 Mar')).toBeTruthy();
   expect(screen.queryByText(/^Breaks/)).toBeNull();
 });
 

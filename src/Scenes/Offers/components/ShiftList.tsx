@@ -93,7 +93,7 @@ const DayRow = memo(function DayRow({ day, count, onPress, testID }: DayRowProps
   const { OffersAndBids } = useScreenTexts();
   return (
     <ShiftListRow
-      topText={DateTimeHelper.format(day, 'D MMM YYYY')}
+      topText={DateTimeHelper.formatDay(day, 'D MMM YYYY')}
       bottomText={`${count} ${count > 1 ? OffersAndBids.str_Shifts : OffersAndBids.str_Shift}`}
       onPress={() => onPress(day)}
       testID={testID}
@@ -123,7 +123,7 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
   return (
     <ShiftListRow
       topText={place.filter(Boolean).join(' - ')}
-      bottomText={DateTimeHelper.formatRange(start, end, 'HH:mm')}
+      bottomText={DateTimeHelper.formatTimeRange(start, end)}
       hasDotIndicator
       isActive={isActive?.(shift)}
       opacity={1}
