@@ -168,14 +168,14 @@ const asEmployee = {
   OffersPage: steps(back, back, press('ess-offers-tab')),
   OfferDetailsPage: steps(
     (page) => page.getByText('1 Shift').first().click(),
-    (page) => button(page, /08:00 - 14:00/).click(),
+    (page) => button(page, /8:00 AM - 2:00 PM/).click(),
   ),
   BidDetailsPage: steps(
     back,
     back,
     (page) => page.getByRole('tab', { name: /^Bids/ }).click(),
     (page) => page.getByText('2 Shifts').click(),
-    (page) => button(page, /15:00 - 22:00/).click(),
+    (page) => button(page, /3:00 PM - 10:00 PM/).click(),
   ),
   Timesheets: steps(back, back, press('ess-timesheets-tab')),
   NewTimesheetPage: row,
