@@ -65,7 +65,7 @@ const table = {
     android: setting('NEXT_APP_STORE_LINK_ANDROID', 'address', 'https://store.example/android/next'),
   },
   homePageUrl: setting('HOME_PAGE_URL', 'address', 'https://kestrowane.example'),
-  earnedWageUrl: setting('EARNED_WAGE_URL', 'address', 'https://earned-wage.example/withdraw'),
+  earnedWageUrl: setting('EARNED_WAGE_URL', 'address', '/_demo/earned-wage'),
   universalLinkHost: setting('UNIVERSAL_LINK_HOST', 'host', 'app.kestrowane.example'),
   sso: {
     auDev: singleSignOn('TEST', 'ap-southeast-2', '/sso/test'),

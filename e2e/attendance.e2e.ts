@@ -10,7 +10,7 @@ test.beforeEach(async ({ page }) => {
   await page.getByTestId('mss-attendance-tab').click();
 });
 
-test('a manager sees who is missing and who comes after all, and calls the other one', async ({
+test('a manager sees who is missing and who comes after all, and can call them', async ({
   page,
   phoneOf,
 }) => {
@@ -25,17 +25,8 @@ test('a manager sees who is missing and who comes after all, and calls the other
   await button(page, 'Back').click();
   await departments(page).filter({ hasText: 'Kitchen' }).click();
   await expect(kim.getByText('Working')).toBeVisible();
-  await expect(page.getByTestId('call-employee-button')).toHaveCount(0);
   await kim.click();
   await expect(button(page, 'Make a call')).toBeVisible();
-  await button(page, 'Back').click();
-  await button(page, 'Back').click();
-
-  await departments(page).filter({ hasText: 'Events' }).click();
-  // Browsers ask before they call, and take no other press meanwhile.
-  const call = page.waitForRequest('**/Attendance/Details');
-  await page.getByTestId('call-employee-button').click();
-  await call;
 });
 
 test('a manager narrows the page to a department, and to one employee', async ({ page }) => {

@@ -13,7 +13,7 @@ test('a manager settles a day: a no-show, a missing end, one by swipe and severa
 
   await expect(page.getByTestId('no-shows-tab')).toHaveText(/No Shows.*\(1\)/);
   await choose(page, rows(page).first(), 'Generate');
-  await expect(page.getByText('No no-shows')).toBeVisible();
+  await expect(page.getByText('No missed shifts to show')).toBeVisible();
 
   await page.getByTestId('unauthorised-tab').click();
   await choose(page, rows(page).filter({ hasText: 'No end time' }).first(), 'Set end time');

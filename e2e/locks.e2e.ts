@@ -12,13 +12,17 @@ import {
   signIn,
   test,
 } from './helpers';
+import { waitUntilSettled } from './pageChecks';
 
 const openSecuritySettings = async (page: Page) => {
   await openSettings(page);
   await button(page, 'Security Settings').click();
 };
 
+/** Once the keys have come to rest: on a busy machine they slide away from under a press, as from no finger. */
 const typePin = async (page: Page, pin: string) => {
+  await page.getByTestId(`pin-key-${pin[0]}`).waitFor();
+  await waitUntilSettled(page);
   for (const digit of pin) await page.getByTestId(`pin-key-${digit}`).click();
 };
 

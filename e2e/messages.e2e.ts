@@ -26,7 +26,9 @@ test('a new chat: a message is read and answered, and the next answer shows on a
   await expect(conversation(page).getByText('Yes, that works for me.')).toBeVisible();
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
 
-  await write(page, 'Great');
+  const address = `https://kestrowane.example/${'menu'.repeat(30)}`;
+  await write(page, address);
+  await expect(conversation(page).getByText(address)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('ess-clockin-tab').click();
   await expect(badge(page)).toHaveText(String(before + 1));
   await button(page, /^Sol Vega\. /).click();

@@ -18,6 +18,14 @@ test('all payslips can be reached, and each opens as a document', async ({ page,
   expect((await opened).url()).toMatch(/^blob:/);
 });
 
+test('earned pay is withdrawn on the page of the provider', async ({ page, context }) => {
+  await signIn(page);
+  await page.getByTestId('ess-timesheets-tab').click();
+  const opened = context.waitForEvent('page');
+  await page.getByTestId('withdraw-button').click();
+  await expect((await opened).getByRole('heading', { name: 'Withdraw earnings' })).toBeVisible();
+});
+
 test('the survey comes after a clock-in, outlasts a lost answer and thanks for the next one', async ({
   page,
   request,

@@ -78,6 +78,7 @@ test('back while a code is checked leads to the login page, where somebody else 
   await button(page, 'Next').click();
   await page.goBack();
   await expect(page.getByTestId('login-button')).toBeVisible();
+  await expect.poll(() => asked(request, '/user/logout')).toHaveLength(1);
   letThrough();
   await answer;
   await signIn(page, 'ava');

@@ -2,6 +2,7 @@ import type { ServerResponse } from 'node:http';
 
 import { bool, filledText, list, number, optional, read, record, anything, oneOf } from './read';
 import { refuse } from './refusal';
+import { FileReply } from './router';
 import { reset, world } from './world';
 
 /** A call that was answered, for tests and for curious people. */
@@ -59,6 +60,18 @@ export const push = (notification: unknown, deviceToken = ''): number => {
   return receivers.length;
 };
 
+/** Stands in for the provider that pays out earned wages. */
+const earnedWagePage = `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Withdraw earnings</title>
+<style>body { max-width: 28em; margin: 15vh auto; padding: 0 1.5em; font: 1em/1.5 sans-serif }</style>
+<h1>Withdraw earnings</h1>
+<p>Here your company's provider would ask how much of the pay that you have earned you would like to have today.</p>
+<p>This is a demo: there is no money in it. You can close this page and go back to the app.</p>
+</html>`;
+
 /** An open stream of push notifications (server-sent events). */
 export const listen = (response: ServerResponse, deviceToken: string): void => {
   response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
@@ -101,6 +114,8 @@ export const answerDemo = (
       return world.outbox;
     case 'GET /events':
       return events;
+    case 'GET /earned-wage':
+      return new FileReply(Buffer.from(earnedWagePage), 'text/html; charset=utf-8');
     case 'POST /push':
       return { delivered: push(body, query.deviceToken) };
     default:

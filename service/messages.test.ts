@@ -98,9 +98,9 @@ it('finds a word far back in a long chat, at the offset that loads it as the old
 it('notifies an employee, with the badge and the page behind it', async () => {
   const ava = await withPhone('ava');
   const route = { Type: 1, Value: 'offer-1' };
-  notify(ava.key, { title: 'New offer', text: 'Friday, 9:00', route, data: { OffersCount: 2 } });
+  notify(ava.key, { title: 'New offer', text: 'Friday, 9:00', route });
   const { badge, payload } = await ava.hears(1);
-  expect(payload).toMatchObject({ Route: route, Data: { OffersCount: 2, MessagesCount: badge } });
+  expect(payload).toMatchObject({ Route: route, Data: { OffersCount: 4, MessagesCount: badge } });
   const [newest] = await ava.ask('GetConversationMessages', {
     ConversationGuidKey: null,
     Take: 20,

@@ -14,6 +14,7 @@ import {
 import { answerToQuestion, replies } from './data/conversations';
 import { push } from './demo';
 import { newGuid } from './keys';
+import { offersTo } from './offers';
 import { findEmployee, world } from './world';
 
 /** Where a tap on a notification leads. */
@@ -70,9 +71,10 @@ interface PushContent {
 const pushTo = (employeeKey: string, { title, message, ...content }: PushContent): boolean => {
   const employee = findEmployee(employeeKey);
   const badge = unreadCountOf(employeeKey);
+  const counts = { MessagesCount: badge, OffersCount: offersTo(employeeKey).length };
   const Data = Array.isArray(content.Data)
     ? content.Data
-    : { ...(content.Data as object | undefined), MessagesCount: badge };
+    : { ...(content.Data as object | undefined), ...counts };
   const payload = { ...content, Data, instance: { id: employee?.companyId } };
   const tokens = new Set(phonesOf(employeeKey).map(({ deviceToken }) => deviceToken));
   const heard = [...tokens].map((token) =>
@@ -93,20 +95,18 @@ const stillThere = (conversationKey: string, messageKey: string) => {
   return conversation && message ? { conversation, message } : undefined;
 };
 
-/** Brings the number on the tab up to date on the person's phones. */
-export const refreshBadge = (employeeKey: string): void => later(0, () => void pushTo(employeeKey, {}));
+/** Brings the numbers on the tabs up to date on the person's phones. */
+export const refreshBadges = (employeeKey: string): void => later(0, () => void pushTo(employeeKey, {}));
 
 interface Notice {
   title: string;
   text: string;
   /** The page that a tap on the push opens; without one it is the notification itself. */
   route?: PushRoute;
-  /** Further fields of the push's `Data`, such as `OffersCount`. */
-  data?: object;
 }
 
 /** Sends a notification: it joins the person's list, arrives as a push and moves the badge. */
-export const notify = (employeeKey: string, { title, text, route, data }: Notice): void => {
+export const notify = (employeeKey: string, { title, text, route }: Notice): void => {
   const employee = findEmployee(employeeKey);
   if (!employee) return;
   const message: Message = {
@@ -125,7 +125,7 @@ export const notify = (employeeKey: string, { title, text, route, data }: Notice
       title,
       message: text,
       ActionType: PushActionType.notificationMessage,
-      Data: { ...toConversation(found.conversation, employeeKey, withZone), ...data },
+      Data: toConversation(found.conversation, employeeKey, withZone),
       Route: route ?? { Type: PushRouteType.notification, Value: sent.GuidKey },
     });
   });

@@ -171,14 +171,16 @@ const toRosterItem = (
 /**
  * The shift goes onto the employee's roster at once: where a manager has to approve, the demo's approve
  * everything. Accepting again, after an answer that was lost on the way, changes nothing.
+ * Answers whose offers have changed by it.
  */
-export const acceptOffer = (employeeKey: string, key: string): void => {
+export const acceptOffer = (employeeKey: string, key: string): string[] => {
   const { shift, offer } = findOffer(employeeKey, key);
-  if (shift.takenBy === employeeKey) return;
+  if (shift.takenBy === employeeKey) return [];
   if (shift.takenBy) refuse(409, 'Somebody else has taken this shift already.');
   offer.answer = 'accepted';
   shift.takenBy = employeeKey;
   roster().push(toRosterItem(shift, employeeKey));
+  return shift.offers.map((other) => other.employeeKey);
 };
 
 export const declineOffer = (employeeKey: string, key: string): void => {

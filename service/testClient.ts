@@ -25,8 +25,20 @@ const parse = (text: string): unknown => {
   }
 };
 
-/** Starts the real service on a free port and calls it as the app does. */
+/** What goes by the clock, other than the clock itself. */
+const TIMERS = [
+  ...(['hrtime', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate', 'clearImmediate'] as const),
+  ...(['setInterval', 'clearInterval', 'setTimeout', 'clearTimeout'] as const),
+  ...(['requestAnimationFrame', 'cancelAnimationFrame'] as const),
+  ...(['requestIdleCallback', 'cancelIdleCallback'] as const),
+];
+
+/**
+ * Starts the real service on a free port and calls it as the app does. It is always ten on the same morning, when
+ * some shifts have begun and others are still to come.
+ */
 export const startTestService = async () => {
+  jest.useFakeTimers({ now: new Date('2026-05-20T10:00'), advanceTimers: true, doNotFake: TIMERS });
   const server = createService('/nowhere');
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;

@@ -42,6 +42,7 @@ const listOf = (count: number) => (
 
 const chatOf = (count: number) => (
   <MessageList
+    recipientName="Mia Novak"
     isAtFound={false}
     messages={Array.from({ length: count }, (_, index) => ({
       GuidKey: `${index}`,

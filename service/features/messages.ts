@@ -10,7 +10,7 @@ import {
   type Clock,
   type Conversation,
 } from '../conversations';
-import { markRead, refreshBadge, write } from '../messages';
+import { markRead, refreshBadges, write } from '../messages';
 import { filledText, list, number, oneOf, optional, read, text } from '../read';
 import { refuse } from '../refusal';
 import { listOrNull, tenant, type EmployeeCall } from '../router';
@@ -58,7 +58,7 @@ const getConversations = (call: EmployeeCall) => {
     ConversationSkip: number,
   });
   const key = call.employee.GuidKey;
-  if (skip === 0) refreshBadge(key);
+  if (skip === 0) refreshBadges(key);
   return conversationsOf(key, ConversationType.chats)
     .slice(skip, skip + take)
     .map((entry) => toConversation(entry, key, clockOf(call)));
@@ -150,7 +150,7 @@ const deleteConversations = (call: EmployeeCall) => {
     markRead(key, entry);
     entry.deletedAt[key] = entry.messages.at(-1)?.sentAt ?? 0;
   }
-  refreshBadge(key);
+  refreshBadges(key);
   return { DeletedConversationGuidKeys: listOrNull(gone.map(({ GuidKey }) => GuidKey)) };
 };
 
@@ -166,7 +166,7 @@ const markMessagesRead = (call: EmployeeCall) => {
     const last = entry.messages.findLast(({ GuidKey }) => wanted.has(GuidKey));
     if (last) markRead(key, entry, last);
   }
-  refreshBadge(key);
+  refreshBadges(key);
   return { Success: true };
 };
 

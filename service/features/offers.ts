@@ -1,5 +1,6 @@
 import { BidStatus } from '../../src/core/codes';
 import { detailsOf, placeNames } from '../data/workDetails';
+import { refreshBadges } from '../messages';
 import { acceptOffer, biddableShifts, declineOffer, offersTo, setBid, type Work } from '../offers';
 import { count, filledText, number, read } from '../read';
 import { tenant, type EmployeeCall } from '../router';
@@ -51,11 +52,12 @@ export const offerRoutes = [
   tenant('POST /Roster/GetRosterOffers', listOffers),
   tenant('POST /Roster/ConfirmOffer', ({ employee, body }) => {
     const asked = read(body, { RosterOfferGuidKey: filledText, OfferType: number });
-    acceptOffer(employee.GuidKey, asked.RosterOfferGuidKey);
+    acceptOffer(employee.GuidKey, asked.RosterOfferGuidKey).forEach(refreshBadges);
     return { Success: true };
   }),
   tenant('POST /Roster/DeclineOffer', ({ employee, body }) => {
     declineOffer(employee.GuidKey, read(body, { RosterOfferGuidKey: filledText }).RosterOfferGuidKey);
+    refreshBadges(employee.GuidKey);
     return { Success: true };
   }),
   tenant('GET /Roster/ShiftBid', listBids),

@@ -10,7 +10,7 @@ import { detailsOf } from '../data/workDetails';
 import { addDays, addMinutes, weekday } from '../dates';
 import { leaveOf, overlaps, type Period } from '../leave';
 import { notify } from '../messages';
-import { offerShift, offersTo, type Work } from '../offers';
+import { offerShift, type Work } from '../offers';
 import { filledText, list, moment, number, optional, pageOf, read, text } from '../read';
 import { refuse } from '../refusal';
 import { plannedMinutes, roster, rosterOf, type RosterItem } from '../roster';
@@ -155,7 +155,6 @@ const send = ({ employee, company }: EmployeeCall, work: Work, employeeKeys: str
       title: 'A shift for you?',
       text: `${employee.FirstName} offers you a shift at ${place} on ${date}/${month}/${year}, ${start} to ${work.end.slice(11)}.`,
       route: { Type: PushRouteType.offer, Value: GuidKey },
-      data: { OffersCount: offersTo(employeeKey).length },
     });
   }
   return { Success: true };

@@ -72,6 +72,8 @@ describe('the version check', () => {
     ['11.0', 36, false],
     ['11.0', 48, true],
   ])('with %s in the store, last shown %s hours ago: alert %s', async (version, hours, isShown) => {
+    // Two days are an hour less than 48 hours after the clocks went back.
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(new Date('2026-05-20T10:00').getTime());
     if (hours) {
       await CustomStorage.setItem('newVersionTimestamp', String(Date.now() - hours * HOUR));
     }
@@ -81,6 +83,7 @@ describe('the version check', () => {
     expect(jest.mocked(showAlert).mock.calls).toHaveLength(isShown ? 1 : 0);
     expect(jest.mocked(linking.open).mock.calls).toHaveLength(isShown ? 1 : 0);
     request.mockReset();
+    clock.mockRestore();
   });
 
   test('lets the start go on when the service is down', async () => {

@@ -74,7 +74,11 @@ export const CrashReporter = {
 
   /** For work that nobody waits for: a failed request has told the person itself, all else is a defect. */
   notifyDefect(error: unknown): void {
-    if (!isRequestFailure(error)) CrashReporter.notify(error);
+    if (isRequestFailure(error)) {
+      ErrorExt.log(error);
+    } else {
+      CrashReporter.notify(error);
+    }
   },
 
   /** Reports data of an unexpected shape under the tag of the issue that looks for it. */

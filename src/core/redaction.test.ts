@@ -31,13 +31,13 @@ describe('redaction by name', () => {
     ['sessionToken', '[TOKEN]'],
     ['EmployeeGuidKey', '[GUID_KEY]'],
     ['CreatedBy', '[GUID_KEY]'],
-    ['Permissions', 'x'],
-    ['Name', 'x'],
+    ['ErrorCode', 'x'],
+    ['instanceType', 'x'],
   ];
   const bulky = ['localisationStrings', 'permissions', 'features', 'systemSettings', 'companies'];
 
   it.each([
-    ['requests', obfuscateRequest, [...both, ...bulky.map((name): [string, unknown] => [name, 'x'])]],
+    ['requests', obfuscateRequest, both],
     ['replies', obfuscateResponse, [...both, ...bulky.map((name): [string, unknown] => [name, '[HIDDEN]'])]],
   ])('hides fields of %s at any depth', (_kind, obfuscate, expected) => {
     const record = Object.fromEntries(expected.map(([name]) => [name, 'x']));
@@ -45,25 +45,57 @@ describe('redaction by name', () => {
   });
 });
 
+it('shows what an engineer looks for, and hides what people write and who they are', () => {
+  const year = new Date().getFullYear();
+  const seen = {
+    Success: false,
+    Status: 7,
+    NetHrs: 7.5,
+    DurationSeconds: 37_800,
+    EndDate: null,
+    Comment: '',
+    StartDate: `${year}-03-04T09:00`,
+    ReadAtUTC: `${year - 1}-03-04T09:00:00.000Z`,
+    Action: 'clockIn',
+  };
+  const hidden = {
+    Message: 'Can you swap?',
+    Address: '12 Harbour Street',
+    EmergencyContact: 'Jo',
+    Mobile: '+61400000777',
+    PhoneNumber: 400000777,
+    BirthDate: `${year}-05-17`,
+    AnyFieldOfTomorrow: 'Ava Brooks',
+    Anniversary: '1994-05-17T00:00',
+    Payee: 123456782,
+  };
+  for (const obfuscate of [obfuscateRequest, obfuscateResponse]) {
+    expect(obfuscate([{ ...seen, ...hidden }, 'Ava'])).toEqual([
+      { ...seen, ...Object.fromEntries(Object.keys(hidden).map((name) => [name, '[HIDDEN]'])) },
+      '[HIDDEN]',
+    ]);
+  }
+});
+
 describe('breadcrumbs', () => {
   const crumbs = jest.spyOn(errorClient, 'leaveBreadcrumb').mockImplementation(() => undefined);
   beforeEach(() => crumbs.mockClear());
 
   it('tell of an onboarding request without who and with which code', () => {
-    const path = `/Common/RoleList?Email=kim%40home.example&Code=123456&Key=${guid}`;
+    const path = `/Common/RoleList?Email=kim%40home.example&Code=123456&Search=Kim&Take=20&Key=${guid}`;
     logRequestToCr({ body: '{"Code":"123456","Name":"Kim"}' }, `https://host.example${path}`, path);
     logResponseToCr({ data: [{ code: '123456' }] }, path);
     expect(crumbs.mock.calls).toEqual([
       [
         'Request to Common/RoleList',
         {
-          url: 'https://host.example/Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Key=[GUID_KEY]',
-          body: { Code: '[HIDDEN]', Name: 'Kim' },
+          url: 'https://host.example/Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Search=[HIDDEN]&Take=20&Key=[GUID_KEY]',
+          body: { Code: '[HIDDEN]', Name: '[HIDDEN]' },
         },
         'request',
       ],
       [
-        `Response from /Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Key=${guid}`,
+        `Response from /Common/RoleList?Email=[HIDDEN]&Code=[HIDDEN]&Search=[HIDDEN]&Take=20&Key=${guid}`,
         { data: [{ code: '[HIDDEN]' }] },
         'response',
       ],
@@ -95,7 +127,7 @@ describe('breadcrumbs', () => {
     CrashReporter.navigatedTo({ title: 'CreatePasswordPage', index: 1, sceneConfig: {}, pageProps });
     expect(crumbs).toHaveBeenCalledWith(
       'Navigated to CreatePasswordPage',
-      { pageProps: { temporaryPassword: '[HIDDEN]', from: 'Login', self: '[CIRCULAR]' } },
+      { pageProps: { temporaryPassword: '[HIDDEN]', from: '[HIDDEN]', self: '[CIRCULAR]' } },
       'navigation',
     );
   });
@@ -122,7 +154,7 @@ it('reports keep the sections of the call over those of every report', () => {
   const notify = jest.spyOn(errorClient, 'notify').mockImplementation(() => undefined);
   const error = Object.assign(new Error('Row 7 has no key'), { data: { Reason: 'x', Token: 'y' } });
   CrashReporter.start();
-  CrashReporter.notifyDebug(error, 'ZT-3613', [{ Name: 'a' }], '2024-05-01');
+  CrashReporter.notifyDebug(error, 'ZT-3613', [{ Name: 'a' }], 2);
 
   const sections: Record<string, unknown> = {};
   const setGroupingHash = jest.fn();
@@ -137,7 +169,7 @@ it('reports keep the sections of the call over those of every report', () => {
   };
   start.mock.calls[0]![0].onEvent(event);
   expect(setGroupingHash).toHaveBeenCalledWith('DebugError Row  has no key');
-  expect(sections).toEqual({ metadata: { Reason: 'x', Token: '[TOKEN]' } });
+  expect(sections).toEqual({ metadata: { Reason: '[HIDDEN]', Token: '[TOKEN]' } });
   notify.mock.calls[0]![1]!(event);
-  expect(sections.metadata).toMatchObject({ ticketId: 'ZT-3613', 0: [{ Name: 'a' }], 1: '2024-05-01' });
+  expect(sections.metadata).toMatchObject({ ticketId: 'ZT-3613', 0: [{ Name: '[HIDDEN]' }], 1: 2 });
 });

@@ -4,38 +4,79 @@ export const GENERAL_REPLACER = '[HIDDEN]';
 
 const GUID = /\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/g;
 
-const SECRET = new RegExp(
+/** What the services and the app itself write: it tells what went wrong, and nothing of the person. */
+const TECHNICAL = new RegExp(
   [
-    // What a person types to prove who they are, and what a thief could use
-    'password|code|taxfilenumber|bank|accountnumber|bsb|memberid',
-    'passport|visanumber|documentnumber|picturedata|base64',
-    // Where they are, how they are, and what they say in their own words
-    'coordinates|latitude|longitude|survey|comment',
+    '^(?:(?:error|status|http|result)code|status|method|action|ticketid|transition)$',
+    '^(?:instancetype|region|language|platform|os|(?:kw)?version|(?:file)?extension)$',
   ].join('|'),
   'i',
 );
+
+/** Here a number, a yes or a day gives somebody away too. */
+const PERSONAL = new RegExp(
+  [
+    'password|code|pin$|accountnumber|bsb|memberid|taxfile|tfn|passport|visa|documentnumber',
+    'birth|mobile|phone|coordinates|latitude|longitude|survey|picturedata|base64',
+  ].join('|'),
+  'i',
+);
+
+const MOMENT = /^(\d{4})-\d\d-\d\d(?:[T ][\d:.]+(?:Z|[+-][\d:]+)?)?$/;
+
+/** Nobody who works was born in these years, so that such a day only says when something happened. */
+const isRecent = (text: string): boolean =>
+  Math.abs(Number(MOMENT.exec(text)?.[1]) - new Date().getFullYear()) < 10;
+
+/** Longer numbers are those of people: of their phone, their account or their tax. */
+const LONGEST_COUNT = 99_999;
+
+/**
+ * Only what is known to be harmless is seen, so that a field which the service adds tomorrow is hidden too: whatever
+ * people write, who they are and where they live comes as text.
+ */
+function isHarmless(name: string, value: unknown): boolean {
+  if (typeof value === 'string') {
+    return value === '' || TECHNICAL.test(name) || isRecent(value) || value.replace(GUID, '') === '';
+  }
+  return typeof value !== 'number' || Math.abs(value) <= LONGEST_COUNT;
+}
 
 /** Parts of an instance that would push everything else out of a report. */
 const BULKY = ['localisationStrings', 'permissions', 'features', 'systemSettings', 'companies'];
 
 export const clearGuidKeys = (text: string): string => text.replace(GUID, GUID_KEY_REPLACER);
 
-/** Onboarding requests name the person in the query. */
+/** What a value of a query was before it became text. */
+function readQueryValue(escaped: string): unknown {
+  const text = escaped.replace(/%3A/gi, ':');
+  if (text === 'true' || text === 'false') {
+    return text === 'true';
+  }
+  return text === '' || Number.isNaN(Number(text)) ? text : Number(text);
+}
+
+/** Searches and look-ups carry in the query what somebody has typed. */
 export const clearQuery = (address: string): string =>
-  address.replace(/([?&](?:email|code)=)[^&#]*/gi, `$1${GENERAL_REPLACER}`);
+  address.replace(/([?&])([^=&#]+)=([^&#]*)/g, (pair, mark: string, name: string, value: string) => {
+    const isSeen =
+      value === GUID_KEY_REPLACER || (!PERSONAL.test(name) && isHarmless(name, readQueryValue(value)));
+    return isSeen ? pair : `${mark}${name}=${GENERAL_REPLACER}`;
+  });
 
 export const clearDataFromPath = (path: string): string =>
   clearGuidKeys(path.split('?')[0]!.replace(/^\//, '').replace(/\/$/, ''));
 
-/** A deep copy of what goes out, without secrets, tokens and identities. */
-export const obfuscateRequest = (value: unknown): unknown => copy(value, replaceByName, []);
+/** A deep copy of what goes out, of which only the harmless values are seen. */
+export const obfuscateRequest = (value: unknown): unknown => copy(value, '', replaceByName, []);
 
 /** The same for what came in. Of each list only so many entries, when it needn't be whole. */
 export const obfuscateResponse = (value: unknown, entries = Infinity): unknown =>
-  copy(value, (name) => (BULKY.includes(name) ? GENERAL_REPLACER : replaceByName(name)), [], entries);
+  copy(value, '', (name) => (BULKY.includes(name) ? GENERAL_REPLACER : replaceByName(name)), [], entries);
 
 function replaceByName(name: string): string | undefined {
-  if (SECRET.test(name)) return GENERAL_REPLACER;
+  if (TECHNICAL.test(name)) return undefined;
+  if (PERSONAL.test(name)) return GENERAL_REPLACER;
   if (/token/i.test(name)) return TOKEN_REPLACER;
   if (/guid|createdby/i.test(name)) return GUID_KEY_REPLACER;
   return undefined;
@@ -43,29 +84,31 @@ function replaceByName(name: string): string | undefined {
 
 function copy(
   value: unknown,
+  name: string,
   replace: (name: string) => string | undefined,
   parents: object[],
   entries = Infinity,
 ): unknown {
   if (typeof value !== 'object' || value === null) {
-    return value;
+    return isHarmless(name, value) ? value : GENERAL_REPLACER;
   }
   if (parents.includes(value)) {
     return '[CIRCULAR]';
   }
-  const inner = (item: unknown) => copy(item, replace, [...parents, value], entries);
+  const inner = (item: unknown, itsName = name) => copy(item, itsName, replace, [...parents, value], entries);
   if (Array.isArray(value)) {
     const more = value.length - entries;
-    return more > 0 ? [...value.slice(0, entries).map(inner), `[${more} MORE]`] : value.map(inner);
+    const shown = value.slice(0, entries).map((item) => inner(item));
+    return more > 0 ? [...shown, `[${more} MORE]`] : shown;
   }
   const prototype = Object.getPrototypeOf(value);
   if (prototype !== Object.prototype && prototype !== null) {
     // A form keeps what was typed where names don't show it.
-    return value instanceof Date ? value : `[${value.constructor.name}]`;
+    return value instanceof Date ? inner(value.toJSON()) : `[${value.constructor.name}]`;
   }
   return Object.fromEntries(
     Object.entries(value)
       .filter(([, item]) => typeof item !== 'function')
-      .map(([name, item]) => [name, replace(name) ?? inner(item)]),
+      .map(([field, item]) => [field, replace(field) ?? inner(item, field)]),
   );
 }

@@ -4,7 +4,8 @@ import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { freshInitialState, initialState, type RootState, type SliceKey } from '@/core/state';
 
 export type Handler<S> = (state: S, action: any) => S;
-export type HandlerTable<S> = { [T in ActionType]?: Handler<S> };
+/** What a slice does on an action: a handler, or the fields that are set whatever the action carries. */
+export type HandlerTable<S> = { [T in ActionType]?: Handler<S> | Partial<S> };
 export type SliceReducer<S> = (state?: S, action?: any) => S;
 export type SliceReducers = { [K in SliceKey]: SliceReducer<RootState[K]> };
 
@@ -17,7 +18,10 @@ export function injectReducer<S>(initialValue: S, handlers: HandlerTable<NoInfer
       hasOwn(action, 'type') && hasOwn(handlers, action.type)
         ? handlers[action.type as ActionType]
         : undefined;
-    return handler ? handler(state, action) : state;
+    if (!handler) {
+      return state;
+    }
+    return typeof handler === 'function' ? handler(state, action) : { ...state, ...handler };
   };
 }
 

@@ -47,6 +47,15 @@ export class CustomStorage {
     return attempt(() => remove(key), undefined);
   }
 
+  /**
+   * The tabs of a browser share the store: another one may have kept somebody else's session since this tab's
+   * began. What is stored then belongs to that person.
+   */
+  static async holdsOtherSession(token: string | null | undefined): Promise<boolean> {
+    const stored = await CustomStorage.getItem(CustomStorage.centralApiSessionToken);
+    return Boolean(token && stored && token !== stored);
+  }
+
   static getAllKeys(): Promise<string[]> {
     return attempt(async () => {
       const keys = new Set(await keyValue.getAllKeys());

@@ -39,7 +39,6 @@ export const Color = {
   semanticLightBlue: '#e2ecff',
   semanticLightGreen: '#e3f3e2',
   semanticLightOrange: '#fff0dc',
-  semanticLightRed: '#fde8e6',
   /** Hairlines between rows and around cards and fields. */
   border: '#dce0e7',
   borderSelected: '#1d5fd1',

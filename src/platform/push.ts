@@ -48,12 +48,11 @@ export const push: Push = {
 
   async configure({ onRegister, onNotification }) {
     const loading = load();
-    const opened = new Set<string>();
-    const reportOpened = ({ notification }: NotificationResponse) => {
-      const { identifier } = notification.request;
-      if (opened.has(identifier)) return;
-      opened.add(identifier);
-      onNotification(toRecord(notification, true));
+    /** The phone may tell of the press that launched the app once more; a later one differs at least in its time. */
+    let launch: string | undefined;
+    const reportOpened = (response: NotificationResponse) => {
+      if (JSON.stringify(response) === launch) return;
+      onNotification(toRecord(response.notification, true));
     };
 
     launchedBy = loading.then(({ getLastNotificationResponse, clearLastNotificationResponse }) => {
@@ -61,6 +60,7 @@ export const push: Push = {
       if (!response) return null;
       clearLastNotificationResponse();
       reportOpened(response);
+      launch = JSON.stringify(response);
       return toRecord(response.notification, true);
     });
     launchedBy.catch(() => undefined);

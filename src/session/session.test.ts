@@ -9,7 +9,7 @@ import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
 import { titles, top } from '@/navigation/appShell.testing';
 import { pressBack } from '@/navigation/back';
-import { navigator } from '@/navigation/navigator';
+import { navigator, onStackChange } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { http } from '@/platform/http';
 import { keyValue } from '@/platform/keyValue';
@@ -19,7 +19,7 @@ import { onChange } from './account/details';
 import { refreshInstances, switchInstance } from './actions/instances';
 import { checkLockScreenRequirements } from './actions/localAuth';
 import { login } from './actions/login';
-import { logout } from './actions/logout';
+import { endGivenUpSignIn, logout } from './actions/logout';
 import { recordLogin, recordPassword } from './actions/user';
 import { getCurrentInstance, isLoggedIn } from './selectors';
 import { ssoClient } from './sso/client';
@@ -248,6 +248,8 @@ describe('signing in', () => {
       new Promise((resolve) => {
         reply = async () => resolve(await answer(request));
       });
+    // As the app does.
+    const stop = onStackChange(() => dispatch(endGivenUpSignIn()));
     const before = asked(path).length;
     const pending = press();
     while (asked(path).length === before) await new Promise(setImmediate);
@@ -255,8 +257,12 @@ describe('signing in', () => {
     expect(titles()).toEqual(['LoginPage']);
     reply();
     await pending;
+    stop();
 
     expect(titles()).toEqual(['LoginPage']);
+    expect(isLoggedIn(getState())).toBe(false);
+    expect(asked('/user/logout').at(-1)!.headers.sessiontoken).toBe('central');
+    expect(getState().alertReducer.alertText).toBe('');
     expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
     expect(getState().loginReducer.isLoggingIn).toBe(false);
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBeNull();
@@ -377,6 +383,19 @@ describe('signing out', () => {
     expect(await CustomStorage.multiGet(keys)).toEqual(kept);
   });
 
+  it('leaves the session alone that another tab of the browser has stored since', async () => {
+    await signInWith([company('a', { isDefault: true })]);
+    const others = { centralApiSessionToken: 'of Ben', loginType: LoginType.sso, isManagerRole: 'true' };
+    await CustomStorage.multiSet(Object.entries(others));
+    const signOut = jest.spyOn(ssoClient, 'signOutEverywhere').mockClear();
+
+    await dispatch(logout());
+    expect(titles()).toEqual(['LoginPage']);
+    expect(isLoggedIn(getState())).toBe(false);
+    expect(signOut).not.toHaveBeenCalled();
+    expect(await CustomStorage.multiGet(Object.keys(others))).toEqual(others);
+  });
+
   it('ends a single sign-on everywhere, and here whatever the services say', async () => {
     await signInWith([company('a', { isDefault: true })]);
     await CustomStorage.setItem('loginType', LoginType.sso);
@@ -389,6 +408,14 @@ describe('signing out', () => {
     expect(titles()).toEqual(['LoginPage']);
     expect(getState().alertReducer.alertText).toBe('');
   });
+});
+
+it('switches a lock off whose PIN is lost, once the password has been given', async () => {
+  await CustomStorage.setItem('isPincodeEnabled', 'true');
+  await signInWith([company('a', { isDefault: true })]);
+  dispatch(checkLockScreenRequirements());
+  expect(titles()).toEqual(['MessagesPage']);
+  expect(await CustomStorage.getItem('isPincodeEnabled')).toBe('false');
 });
 
 it('locks a page of the session once, and no page outside it', async () => {

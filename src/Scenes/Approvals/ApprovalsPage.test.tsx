@@ -114,10 +114,14 @@ test('a further page that a refresh has overtaken is dropped, and none is asked 
 
 test('an employee who was searched for is found on a later page', async () => {
   dispatch(setFilterByEmployee(MssPageEnum.approvals, 'key of Mia', true, 'Zoe'));
-  const asked = await open((path) => (path.includes('skip=40&') ? [request('Zoe')] : pageOf('Ann')));
+  const withZoe = [request('Zoe'), ...pageOf('Ann').slice(1)];
+  const asked = await open((path) => (/skip=(40|80)&/.test(path) ? withZoe : pageOf('Ann')));
   expect(asked()).toHaveLength(3);
-  expect(screen.getAllByTestId('leave-request-item')).toHaveLength(1);
-  expect(screen.getByText('Zoe')).toBeTruthy();
+  expect(screen.getAllByText('Zoe')).toHaveLength(1);
+  // One row leaves room; the page after it has none of hers.
+  await act(async () => void fireEvent(screen.getByTestId('list'), 'endReached'));
+  expect(asked()).toHaveLength(2);
+  expect(screen.getAllByText('Zoe')).toHaveLength(2);
 });
 
 test('from the dashboard all months show, by its filters; they are kept only once they are confirmed', async () => {

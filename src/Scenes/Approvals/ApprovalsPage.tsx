@@ -10,6 +10,7 @@ import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
+import { getEmployeeSearch } from '@/session/filters/employeeSearch';
 import { useSearchAgain } from '@/session/filters/useSearchAgain';
 
 import * as actions from './actions';
@@ -31,6 +32,7 @@ export function ApprovalsPage({ navigator, route }: ScreenProps<ApprovalsData>) 
   const selectedDate = useAppSelector(({ approvalsReducer }) => approvalsReducer.selectedDate);
   const showTab = useAppSelector(({ approvalsReducer }) => approvalsReducer.showTab);
   const statusTab = useAppSelector(({ approvalsReducer }) => approvalsReducer.statusTab);
+  const employee = useAppSelector((state) => getEmployeeSearch(state, MssPageEnum.approvals).employee);
   useSearchAgain(MssPageEnum.approvals);
 
   // Before anything is drawn, or a list that was never asked for would pass for an empty one.
@@ -68,6 +70,8 @@ export function ApprovalsPage({ navigator, route }: ScreenProps<ApprovalsData>) 
         <TabsItemView testID="processed-tab" label={LeaveApprovals.tab_Processed} />
       </TabsView>
       <LeaveRequestsList
+        // Each choice starts at its top.
+        key={[statusTab, showTab, selectedDate.dateString, employee].join()}
         onOpen={(row) => {
           dispatch(actions.selectLeaveRequest(row));
           navigator.push({ ..._navPages.LeaveDetails, LeaveRequestGuidKeys: row.LeaveRequestGuidKeys });

@@ -57,20 +57,22 @@ const toPage = (leaveRequests: LeaveApprovalEntry[]) => ({
 });
 
 /** Loads the first page. What was asked for last counts. Never rejects. */
-const loadFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const isLatest = latestList.ask();
-  try {
-    const query = buildLeaveRequestsQuery(getState().approvalsReducer);
-    const rows = await dispatch(loadList(requests.fetchLeaveRequests(query)));
-    if (isLatest()) {
-      dispatch({ type: REFRESH_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
+const loadFirstPage =
+  (isSilent = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = latestList.ask();
+    try {
+      const query = buildLeaveRequestsQuery(getState().approvalsReducer);
+      const rows = await dispatch(loadList({ ...requests.fetchLeaveRequests(query), isSilent }));
+      if (isLatest()) {
+        dispatch({ type: REFRESH_LEAVE_REQUESTS.SUCCESS, ...toPage(rows) });
+      }
+    } catch (error) {
+      if (isLatest()) {
+        dispatch({ type: REFRESH_LEAVE_REQUESTS.FAILURE, error });
+      }
     }
-  } catch (error) {
-    if (isLatest()) {
-      dispatch({ type: REFRESH_LEAVE_REQUESTS.FAILURE, error });
-    }
-  }
-};
+  };
 
 /** Loads what the page is to show, unless just that is on its way. Never rejects. */
 export const refreshLeaveRequests = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -295,6 +297,8 @@ export const confirmLeaveRequest =
       }
     } catch (error) {
       dispatch({ type: CONFIRM_LEAVE_REQUEST.FAILURE, error });
+      // Somebody else may have decided before, or only the answer was lost. The reason is still to be read.
+      void dispatch(loadFirstPage(true));
       return false;
     }
     dispatch({ type: CONFIRM_LEAVE_REQUEST.SUCCESS });

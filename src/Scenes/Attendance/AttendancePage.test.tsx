@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
@@ -9,7 +9,6 @@ import { store } from '@/core/store';
 import { chooseDepartment, setFilterByEmployee } from '@/navigation/featureActions';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
-import { linking } from '@/platform/linking';
 
 import { setActiveScreenAttendance } from './actions';
 import { enterCompany, shift } from './attendance.testing';
@@ -68,23 +67,15 @@ const names = () =>
   screen.queryAllByTestId('attendance-employee-title').map(({ props }) => props.children[0]);
 const day = (date: string) => `date=${encodeURIComponent(`${date}T00:00`)}`;
 
-test('a manager sees who is missing, and calls with one tap', async () => {
-  const asked = await open({ '/Attendance/Details': { Phone: ' ', Mobile: '+61 (0)400 000-113' } });
+test('a department leads to its shifts, in the order of the service, and they to their details', async () => {
+  const asked = await open();
   expect(asked().sort()).toEqual([
     `GET /Attendance/GetAttendanceSummary?dateStart=${encodeURIComponent('2024-03-04T00:00')}&dateEnd=${encodeURIComponent('2024-03-10T23:59')}`,
     `GET /Attendance?${day('2024-03-05')}&status=0&zone`,
-    `GET /Attendance?${day('2024-03-05')}&status=1&zone`,
     'GET /Filter?pageType=100',
   ]);
-  const [barRow, kitchenRow] = screen.getAllByTestId('departments-list-item');
-  expect(within(kitchenRow!).getByText('1 No Show')).toBeTruthy();
-  expect(within(barRow!).queryByText(/No Show/)).toBeNull();
-
-  await press(kitchenRow!);
-  expect(names()).toEqual(['Bea', 'Ann', 'Cid']);
-  const dialler = jest.spyOn(linking, 'open').mockResolvedValue();
-  await press(screen.getByTestId('call-employee-button'));
-  expect(dialler.mock.calls).toEqual([['tel:+610400000113']]);
+  await press(screen.getByText('Kitchen'));
+  expect(names()).toEqual(['Ann', 'Bea', 'Cid']);
   // Nothing is known of a shift without a key.
   const openShift = (name: string) => press(screen.getByText(name, { exact: false }));
   await openShift('Cid');
@@ -111,21 +102,17 @@ test('the page follows the calendar and the filters, also when it was open all n
   const asked = await open();
   asked();
   await comeBack();
-  expect(asked()).toHaveLength(2);
+  expect(asked()).toHaveLength(1);
   jest.setSystemTime(new Date('2024-03-06T06:00'));
   await comeBack();
   expect(asked()).toContain(`GET /Attendance?${day('2024-03-06')}&status=0&zone`);
 
   await act(async () => eventEmitter.emit('apply-filters-success'));
-  expect(asked()).toEqual([
-    'GET /Filter?pageType=100',
-    `GET /Attendance?${day('2024-03-06')}&status=0&zone`,
-    `GET /Attendance?${day('2024-03-06')}&status=1&zone`,
-  ]);
+  expect(asked()).toEqual(['GET /Filter?pageType=100', `GET /Attendance?${day('2024-03-06')}&status=0&zone`]);
   await act(async () => navigator.push({ ..._navPages.SelectMSSFilter }));
   expect(asked()).toEqual([]);
   await act(async () => navigator.pop());
-  expect(asked()).toHaveLength(2);
+  expect(asked()).toHaveLength(1);
 });
 
 test('one searched employee is all that a department shows', async () => {

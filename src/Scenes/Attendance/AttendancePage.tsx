@@ -11,7 +11,6 @@ import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { callEmployee } from '@/session/callEmployee';
 import { useSearchAgain } from '@/session/filters/useSearchAgain';
 
 import * as actions from './actions';
@@ -42,10 +41,6 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
     (shift: AttendanceShift, isLate: boolean) =>
       navigator.push({ ..._navPages.AttendanceDetails, shift, isLate }),
     [navigator],
-  );
-  const call = useCallback(
-    (shift: AttendanceShift) => dispatch(callEmployee(shift, () => navigator.isPresented(route))),
-    [dispatch, navigator, route],
   );
 
   const lookAgain = () => {
@@ -102,7 +97,7 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
         />
       )}
       {departmentKey ? (
-        <ShiftsView onRefresh={refresh} onOpen={open} onCall={call} />
+        <ShiftsView onRefresh={refresh} onOpen={open} />
       ) : (
         <DepartmentsView onRefresh={refresh} />
       )}

@@ -76,7 +76,6 @@ const startOfDay = (day: string): string => toServer(parse(day).startOf('day'));
 
 /** Either the departments show or the shifts of one: a late failure of the other isn't theirs. */
 const latestList = createLatest();
-const latestMissing = createLatest();
 
 export interface DepartmentsQuery {
   /** "YYYY-MM-DD" */
@@ -89,7 +88,6 @@ export interface DepartmentsQuery {
 export const getAttendance =
   ({ date, status = TABS.ALL }: DepartmentsQuery): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    latestMissing.cancel();
     const isLatest = latestList.ask();
     try {
       const request = requests.getAttendance(startOfDay(date), status, { payload: date });
@@ -101,20 +99,6 @@ export const getAttendance =
       if (isLatest()) {
         dispatch({ type: GET_ATTENDANCE.FAILURE, error });
       }
-    }
-  };
-
-/** Finds out who is missing, while another tab shows. Without an answer nothing is said about them. */
-export const countMissing =
-  (date: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const isLatest = latestMissing.ask();
-    const status = TABS.NO_START;
-    const mark = { isInBackground: true };
-    const request = requests.getAttendance(startOfDay(date), status, { payload: date, ...mark });
-    const attendance = await dispatch(loadList({ ...request, isSilent: true })).catch(() => null);
-    if (attendance && isLatest()) {
-      dispatch({ type: GET_ATTENDANCE.SUCCESS, payload: { date, status, attendance }, ...mark });
     }
   };
 
@@ -159,7 +143,7 @@ export const getAttendanceByDepartment =
     }
   };
 
-/** Loads what the page shows: the shifts of the open department, or the departments and who is missing in them. */
+/** Loads what the page shows: the shifts of the open department, or the departments. */
 export const loadShownAttendance = (): AppThunk => (dispatch, getState) => {
   const { attendanceReducer, userReducer } = getState();
   const { chosenDay: date, activeScreen: status, departmentKey } = attendanceReducer;
@@ -168,11 +152,8 @@ export const loadShownAttendance = (): AppThunk => (dispatch, getState) => {
   }
   if (departmentKey) {
     void dispatch(getAttendanceByDepartment({ departmentGuidKey: departmentKey, date, status }));
-    return;
-  }
-  void dispatch(getAttendance({ date, status }));
-  if (status !== TABS.NO_START) {
-    void dispatch(countMissing(date));
+  } else {
+    void dispatch(getAttendance({ date, status }));
   }
 };
 

@@ -36,30 +36,24 @@ const listHandlers: HandlerTable<AttendanceState> = {
     { payload }: { payload: Pick<AttendanceState, 'departmentKey' | 'departmentName' | 'employeeCount'> },
   ) => ({ ...state, ...payload }),
 
-  [actionTypes.GET_ATTENDANCE.REQUEST]: (
-    state,
-    { payload: day, isInBackground }: { payload: string; isInBackground?: boolean },
-  ) => ({
+  [actionTypes.GET_ATTENDANCE.REQUEST]: (state, { payload: day }: { payload: string }) => ({
     ...state,
     attendanceList: withDay(state.attendanceList, day),
-    ...(!isInBackground && { gettingAttendance: true, hasAttendanceError: false }),
+    gettingAttendance: true,
+    hasAttendanceError: false,
   }),
   [actionTypes.GET_ATTENDANCE.SUCCESS]: (
     state,
     {
       payload: { date, status, attendance },
-      isInBackground,
-    }: {
-      payload: { date: string; status: number; attendance: AttendanceDepartment[] };
-      isInBackground?: boolean;
-    },
+    }: { payload: { date: string; status: number; attendance: AttendanceDepartment[] } },
   ) => {
     const lists = [...(state.attendanceList[date] ?? [[], [], []])] as DayLists<AttendanceDepartment>;
     lists[status] = attendance;
     return {
       ...state,
       attendanceList: { ...state.attendanceList, [date]: lists },
-      ...(!isInBackground && { gettingAttendance: false }),
+      gettingAttendance: false,
     };
   },
   [actionTypes.GET_ATTENDANCE.FAILURE]: (state) => ({

@@ -3,10 +3,8 @@ import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
 import { timezoneOffset } from '@/core/dates';
 import { UrlExt } from '@/core/helpers/UrlExt';
-import type { AttendanceDepartment, AttendanceShift } from '@/core/state/attendance';
+import type { AttendanceDepartment, AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
 import type { DaySummary } from '@/core/state/records';
-
-export { getAttendanceDetails } from '@/core/attendance/requests';
 
 type ReducerData = RequestAction['reducerData'];
 
@@ -46,6 +44,22 @@ export const getAttendanceByDepartment = (
     { date, status, timezoneOffset: timezoneOffset(), take, skip },
     reducerData,
   );
+
+/** The service finds a shift by any of its keys; those that it lacks stay out. */
+export const getAttendanceDetails = ({
+  CheckInGuidKey,
+  RosterItemGuidKey,
+  TimesheetGuidKey,
+}: Pick<
+  AttendanceShift,
+  'CheckInGuidKey' | 'RosterItemGuidKey' | 'TimesheetGuidKey'
+>): RequestAction<AttendanceShiftDetails> => ({
+  type: actionTypes.GET_ATTENDANCE_DETAILS.REQUEST,
+  method: HttpMethod.post,
+  server: Server.kw,
+  path: '/Attendance/Details',
+  body: { TimesheetGuidKey, CheckInGuidKey, RosterItemGuidKey },
+});
 
 export const getSummary = (dateStart: string, dateEnd: string) =>
   get<(DaySummary & { Date: string })[]>(

@@ -42,6 +42,7 @@ const alert = () => store.getState().alertReducer.alertText;
 
 async function open(rights = {}, features = ['shiftTransfers']) {
   store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
+  store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
   may({ canTransferShifts: true, ...rights });
   store.dispatch({ type: 'USER.SET_FEATURES', payload: features });
   navigator.resetTo({ ..._navPages.ClockingPage });

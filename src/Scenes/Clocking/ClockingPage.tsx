@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenContainer } from '@/components/ScreenContainer';
+import { isAppAway } from '@/core/appSettings/selectors';
 import { ClockingStatus, CovidSurveyAction, NpsTrigger } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
@@ -18,7 +19,7 @@ import { ClockInView } from './components/ClockInView';
 import { ClockOutReview } from './components/ClockOutReview';
 import { StatusUnknown } from './components/StatusUnknown';
 import { WorkView } from './components/WorkView';
-import { canSettleClockIn, getClockingView, getPressed, isAppAway, isStatusKnown } from './selectors';
+import { canSettleClockIn, getClockingView, getPressed, isStatusKnown } from './selectors';
 import { getDefaultShiftDetails, getTransferDetails, transferShift } from './shiftDetails/actions';
 import { TransferDialog } from './shiftDetails/TransferDialog';
 import { getClockingStatus } from './status';

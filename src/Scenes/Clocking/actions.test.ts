@@ -12,7 +12,7 @@ const review = { comments: '', rating: 0, problemsToOverride: [] };
 
 const makeStore = () =>
   makeTestStore({
-    userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+    userReducer: { centralApiSessionToken: 'central', sessionToken: 'harbour', guidKey: 'ava' },
     accessLevelPermissionsReducer: { canUseGeolocation: false, canClockOutWithoutComment: true },
   });
 

@@ -9,19 +9,25 @@ import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { store, type AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-/** What came last into the queue. */
+/** What came last into the queue. Its end tells of a session that was refused. */
 let last: { stay: Stay; end: Promise<unknown> } | undefined;
+
+const readRefusal = (error: unknown): unknown => {
+  ErrorExt.log(error);
+  return isSessionRefused(error) ? error : undefined;
+};
 
 /**
  * Presses and refreshes run in turn, also those of a page that was left since: so no answer can overtake
- * another, and a status is never from before a press. Nothing waits for a company that was left.
+ * another, and a status is never from before a press. Nothing waits for a company that was left, and nothing is sent
+ * for a session that was refused meanwhile.
  */
 export const inTurn =
   <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T>> =>
   (dispatch, getState) => {
     const before = last && !hasLeft(last.stay, getState()) ? last.end : Promise.resolve();
-    const result = before.then(() => dispatch(work));
-    last = { stay: currentStay(getState()), end: result.catch(ErrorExt.log) };
+    const result = before.then((refusal) => (refusal ? Promise.reject(refusal) : dispatch(work)));
+    last = { stay: currentStay(getState()), end: result.then(() => undefined, readRefusal) };
     return result;
   };
 
@@ -45,7 +51,8 @@ export const press =
     try {
       return await dispatch(inTurn(work));
     } catch (error) {
-      if (isSessionRefused(error)) {
+      // Any other request may have ended the session too, while this one waited.
+      if (isSessionRefused(error) || !isLoggedIn(getState())) {
         await tellOnLoginPage(button, stay);
       } else {
         dispatch(setErrorSettings(error));

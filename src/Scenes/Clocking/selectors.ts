@@ -28,9 +28,6 @@ export const getClockingView = ({ clockingReducer, routerReducer }: RootState): 
   return routerReducer.clockOutTab ? 'clockOut' : 'work';
 };
 
-export const isAppAway = ({ appSettingsReducer: { appState } }: RootState): boolean =>
-  appState === 'background' || appState === 'inactive';
-
 export const isAtWork = ({ clockingReducer }: RootState): boolean => clockingReducer.Status === working;
 
 const getClocking = ({ clockingReducer }: RootState): ClockingState => clockingReducer;

@@ -15,7 +15,7 @@ const { notWorking, working } = ClockingStatus;
 
 const makeStore = () =>
   makeTestStore({
-    userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+    userReducer: { centralApiSessionToken: 'central', sessionToken: 'harbour', guidKey: 'ava' },
     accessLevelPermissionsReducer: { canUseGeolocation: false },
   });
 const turn = () => new Promise(setImmediate);
@@ -87,16 +87,21 @@ test('after a change of company an earlier press is neither sent nor waited for'
   expect(getState().clockingReducer).toMatchObject({ Status: notWorking, pressed: null });
 });
 
-test('a session that ends under a press says on the login page what was not done', async () => {
+test.each([
+  ['the press', ['StartWork']],
+  ['the refresh that it waits for', ['GetStatus']],
+])('a session refused to %s says on the login page what was not done', async (refused, sent) => {
   const logout = jest.fn(() => async () => {
     await turn();
     store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
   });
   provide({ logout });
   store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: { canUseGeolocation: false } });
-  store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
+  store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: refused });
   jest.spyOn(http, 'request').mockClear().mockResolvedValue({ status: 401, bodyString: '{}' });
+  const refresh = sent[0] === 'GetStatus' && store.dispatch(getClockingStatus()).catch(() => undefined);
   await store.dispatch(startWork());
+  await refresh;
   expect(store.getState().alertReducer.alertText).toMatch(/signed out before you could start work/);
-  expect(http.request).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(http.request).mock.calls.map(([url]) => url.split('/').at(-1))).toEqual(sent);
 });

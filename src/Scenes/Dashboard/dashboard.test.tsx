@@ -162,7 +162,7 @@ test('a section is asked for once, and a failed one does not pass for an empty o
   const asked = answerWith({ [list]: () => (isDown ? undefined : [late]) });
   open(AttendanceSummaryPage, 'AttendanceSummaryPage');
   await settle();
-  expect(screen.queryByText('Nobody is missing')).toBeNull();
+  expect(screen.queryByTestId('empty-state')).toBeNull();
   isDown = false;
   fireEvent.press(screen.getByText('Try again'));
   await settle();

@@ -1,9 +1,11 @@
 import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
 import { MessagesTab } from '@/core/codes';
+import type { AppThunk } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 
 import * as actions from './actions';
+import { fetchChatMessages } from './conversation/actions';
 import { at, chat, message } from './messages.testing';
 import { searchMessages } from './search/actions';
 
@@ -22,16 +24,35 @@ test('a page without its lists is made good, and a short one is the last', async
   });
 });
 
-test('a chat that was deleted during a refresh does not come back with it', async () => {
+const inA = { ConversationGuidKey: 'a' };
+const inB = { ConversationGuidKey: 'b' };
+
+test.each([
+  ['chats', actions.fetchChats(), [chat('a', message('m1', 1)), chat('b', message('m2', 2))], ['b']],
+  // The deleted conversation has more messages than the phone has loaded.
+  [
+    'notifications',
+    actions.fetchNotifications(20, 20),
+    [message('m1', 1, inA), message('m2', 2, inB)],
+    ['m2'],
+  ],
+  ['chatMessages', fetchChatMessages('a'), [message('m1', 1)], []],
+  ['searchedMessages', searchMessages('m', MessagesTab.chats), { Results: [inA, inB] }, [undefined]],
+] as const)('what is deleted while %s load does not come back with them', async (name, load, old, left) => {
   const page = later<object>();
-  answerWith({ GetConversations: page.answer, DeleteConversation: { DeletedConversationGuidKeys: ['a'] } });
-  const held = [chat('a', message('m1', 1)), chat('b', message('m2', 2))];
-  const { dispatch, getState } = makeStore({ chats: held });
-  const refresh = dispatch(actions.fetchChats());
+  answerWith({
+    GetConversations: page.answer,
+    GetConversationMessages: page.answer,
+    SearchConversationMessages: page.answer,
+    DeleteConversation: { DeletedConversationGuidKeys: ['a'] },
+  });
+  const { dispatch, getState } = makeStore();
+  const loading = dispatch(load as AppThunk<Promise<unknown>>);
   await dispatch(actions.deleteChats(['a']));
-  page.give(held);
-  await refresh;
-  expect(getState().messagesReducer.chats.map(({ GuidKey }) => GuidKey)).toEqual(['b']);
+  page.give(old);
+  await loading;
+  const held: { GuidKey?: string }[] = getState().messagesReducer[name];
+  expect(held.map(({ GuidKey }) => GuidKey)).toEqual(left);
 });
 
 test('marking all as read stamps what others wrote, and a bulk action ends the selection even when it fails', async () => {

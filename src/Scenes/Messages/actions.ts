@@ -34,18 +34,18 @@ export const closeSearch = (): AppThunk => (dispatch, getState) => {
 export const resetDeletedChats = () => ({ type: actionTypes.RESET_DELETED_CHATS });
 export const resetDeletedNotifications = () => ({ type: actionTypes.RESET_DELETED_NOTIFICATIONS });
 
-/** What was deleted while the page was on its way must not come back with it. */
-function withoutDeleted<T extends { GuidKey?: string }>(page: T[], before: T[], after: T[]): T[] {
-  const left = new Set(after.map(({ GuidKey }) => GuidKey));
-  const deleted = new Set(before.map(({ GuidKey }) => GuidKey).filter((key) => !left.has(key)));
-  return page.filter(({ GuidKey }) => !deleted.has(GuidKey));
-}
+/** Asked for before a question: what is deleted from then on must not come back with the answer. */
+export const watchDeletions =
+  (): AppThunk<(conversationKey?: string) => boolean> => (_dispatch, getState) => {
+    const { length } = getState().messagesReducer.deletedConversations;
+    return (key = '') => getState().messagesReducer.deletedConversations.includes(key, length);
+  };
 
 /** Answers the page, or nothing when the request fails. */
 export const fetchChats =
   (take: number = c.MESSAGES_BATCH_SIZE, skip = 0): AppThunk<Promise<Conversation[] | undefined>> =>
-  async (dispatch, getState) => {
-    const before = getState().messagesReducer.chats;
+  async (dispatch) => {
+    const isDeleted = dispatch(watchDeletions());
     try {
       const page = (await dispatch(loadList(requests.fetchChats(take, skip)))).map((chat) => ({
         ...chat,
@@ -54,7 +54,7 @@ export const fetchChats =
       }));
       dispatch({
         type: actionTypes.FETCH_CHATS.SUCCESS,
-        payload: withoutDeleted(page, before, getState().messagesReducer.chats),
+        payload: page.filter(({ GuidKey }) => !isDeleted(GuidKey)),
         isAllLoaded: page.length < take,
       });
       return page;
@@ -68,14 +68,14 @@ export const fetchChats =
 /** Answers the page, or nothing when the request fails. */
 export const fetchNotifications =
   (take: number = c.MESSAGES_BATCH_SIZE, skip = 0): AppThunk<Promise<ConversationMessage[] | undefined>> =>
-  async (dispatch, getState) => {
-    const before = getState().messagesReducer.notifications;
+  async (dispatch) => {
+    const isDeleted = dispatch(watchDeletions());
     try {
       const request = requests.fetchNotifications(take, skip, ConversationType.notifications);
       const page = await dispatch(loadList(request));
       dispatch({
         type: actionTypes.FETCH_NOTIFICATIONS.SUCCESS,
-        payload: withoutDeleted(page, before, getState().messagesReducer.notifications),
+        payload: page.filter(({ ConversationGuidKey }) => !isDeleted(ConversationGuidKey)),
         isAllLoaded: page.length < take,
       });
       return page;

@@ -92,20 +92,18 @@ export function mergeMessage(
   return messages.map((held) => (isSameMessage(held, message) ? overlay(held, message) : held));
 }
 
-/** The messages that a conversation was loaded with, and after them what it got while they were on their way. */
+/**
+ * The messages that a conversation was loaded with, and after them what it got while they were on their way.
+ * What is being sent stays, in other conversations too.
+ */
 export function mergeLoaded(held: ConversationMessage[], loaded: ConversationMessage[]) {
   const last = loaded.at(-1);
-  const late: ConversationMessage[] = [];
-  for (const message of [...held].reverse()) {
-    const isLate = message.isSending || timeOf(message) > timeOf(last);
-    if (!isLate || message.ConversationGuidKey !== last?.ConversationGuidKey) {
-      break;
-    }
-    if (!loaded.some((other) => isSameMessage(other, message))) {
-      late.unshift(message);
-    }
-  }
-  return [...loaded, ...late];
+  const late = held.filter(
+    (message) =>
+      message.isSending ||
+      (message.ConversationGuidKey === last?.ConversationGuidKey && timeOf(message) > timeOf(last)),
+  );
+  return [...loaded, ...late.filter((message) => !loaded.some((other) => isSameMessage(other, message)))];
 }
 
 /** Only what others wrote can be unread: on an own message the time is that of the other person. */

@@ -142,10 +142,13 @@ const cases: [string, Changes, { type: string; [field: string]: unknown }, Chang
     },
   ],
   [
-    'a deleted conversation takes all its notifications along',
-    { notifications: [message('n1', 1, inA), message('n2', 2), message('n3', 3, inA)] },
+    'a deleted conversation takes all its messages along',
+    {
+      notifications: [message('n1', 1, inA), message('n2', 2), message('n3', 3, inA)],
+      chatMessages: [message('m1', 1, inA)],
+    },
     { type: 'DELETE_NOTIFICATIONS.SUCCESS', payload: { DeletedConversationGuidKeys: ['a', 'b'] } },
-    { notifications: [message('n2', 2)], totalNotificationsDeleted: 2 },
+    { notifications: [message('n2', 2)], chatMessages: [], totalNotificationsDeleted: 2 },
   ],
 ];
 

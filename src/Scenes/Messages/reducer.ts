@@ -34,6 +34,22 @@ interface Deleted {
   payload: { DeletedConversationGuidKeys: string[] };
 }
 
+/** Nothing of them stays anywhere: a new chat with the same person can get the key of the old one. */
+const forget = (
+  state: MessagesState,
+  { payload: { DeletedConversationGuidKeys: keys } }: Deleted,
+): MessagesState => {
+  const isLeft = ({ ConversationGuidKey = '' }) => !keys.includes(ConversationGuidKey);
+  return {
+    ...state,
+    chats: state.chats.filter(({ GuidKey }) => !keys.includes(GuidKey)),
+    chatMessages: state.chatMessages.filter(isLeft),
+    notifications: state.notifications.filter(isLeft),
+    searchedMessages: state.searchedMessages.filter(isLeft),
+    deletedConversations: [...state.deletedConversations, ...keys],
+  };
+};
+
 const showTemporary = (
   state: MessagesState,
   { payload }: { payload: { tempChatMessage: TempChatMessage; currentDate: string } },
@@ -83,10 +99,9 @@ const chats: Handlers = {
     isRefreshingChats: false,
     hasChatsError: true,
   }),
-  [actionTypes.DELETE_CHATS.SUCCESS]: (state, { payload: { DeletedConversationGuidKeys } }: Deleted) => ({
-    ...state,
-    chats: state.chats.filter(({ GuidKey }) => !DeletedConversationGuidKeys.includes(GuidKey)),
-    totalChatsDeleted: DeletedConversationGuidKeys.length,
+  [actionTypes.DELETE_CHATS.SUCCESS]: (state, action: Deleted) => ({
+    ...forget(state, action),
+    totalChatsDeleted: action.payload.DeletedConversationGuidKeys.length,
   }),
   [actionTypes.RESET_DELETED_CHATS]: (state) => ({ ...state, totalChatsDeleted: 0 }),
   [actionTypes.TOGGLE_CHATS_SEARCH]: (state) => ({
@@ -156,7 +171,11 @@ const conversation: Handlers = {
     return {
       ...state,
       chats: putOnTop(state.chats, chat),
-      chatMessages: [...withoutTemporary(state, tempChatMessage), ...created],
+      // The conversation may have been loaded with it already.
+      chatMessages: created.reduce(
+        (messages, message) => mergeMessage(messages, message, true),
+        withoutTemporary(state, tempChatMessage),
+      ),
     };
   },
   [actionTypes.CREATE_CHAT.FAILURE]: takeBack,
@@ -241,15 +260,9 @@ const notifications: Handlers = {
     isRefreshingNotificaions: false,
     hasNotificationsError: true,
   }),
-  [actionTypes.DELETE_NOTIFICATIONS.SUCCESS]: (
-    state,
-    { payload: { DeletedConversationGuidKeys } }: Deleted,
-  ) => ({
-    ...state,
-    notifications: state.notifications.filter(
-      ({ ConversationGuidKey = '' }) => !DeletedConversationGuidKeys.includes(ConversationGuidKey),
-    ),
-    totalNotificationsDeleted: DeletedConversationGuidKeys.length,
+  [actionTypes.DELETE_NOTIFICATIONS.SUCCESS]: (state, action: Deleted) => ({
+    ...forget(state, action),
+    totalNotificationsDeleted: action.payload.DeletedConversationGuidKeys.length,
   }),
   [actionTypes.RESET_DELETED_NOTIFICATIONS]: (state) => ({ ...state, totalNotificationsDeleted: 0 }),
   [actionTypes.ADD_NOTIFICATION_MESSAGE]: (state, { data }: { data: Conversation }) => {

@@ -1,6 +1,6 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import type { RequestAction } from '@/core/api/types';
-import { HttpMethod, Server, type ConversationType, type MessagesTab } from '@/core/codes';
+import { ConversationType, HttpMethod, Server, type MessagesTab } from '@/core/codes';
 import type {
   Conversation,
   ConversationMessage,
@@ -68,6 +68,13 @@ export const fetchChatMessages = (
     Skip,
     Type,
   });
+
+/** The newest messages, among which one may stand whose answer was lost. */
+export const findSentMessage = (ConversationGuidKey: string): RequestAction<ConversationMessage[]> => ({
+  ...fetchChatMessages(ConversationGuidKey, 20, 0, ConversationType.chats),
+  type: actionTypes.FIND_SENT_MESSAGE.REQUEST,
+  isSilent: true,
+});
 
 /** The first message to a colleague, whose key stands in place of the conversation's. */
 export const createConversation = (tempChatMessage: TempChatMessage, currentDate: string) =>

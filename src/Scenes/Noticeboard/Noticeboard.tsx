@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/EmptyState';
@@ -8,7 +8,7 @@ import { TabsItemView, TabsView } from '@/components/Tabs';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
 import { parse, type DateValue } from '@/core/dates';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { Notice, NoticeboardState } from '@/core/state/noticeboard';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -47,12 +47,7 @@ function NoticeboardView({ navigator, analytics }: ScreenProps & WithAnalytics) 
     return dispatch(fetchNoticeboards(tab));
   };
 
-  // Before the first drawing, which would otherwise say that there are no notices.
-  useLayoutEffect(() => {
-    void loadNoticeboards(currentTab);
-    // Further loads follow presses.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => void loadNoticeboards(currentTab));
 
   const openTab = (tab: number) => {
     setCurrentTab(tab);

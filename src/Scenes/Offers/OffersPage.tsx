@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TabsItemView, TabsView } from '@/components/Tabs';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { BidsState } from '@/core/state/bids';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -27,16 +27,14 @@ export function OffersPage({ navigator, route }: ScreenProps) {
   const offersBadge = useAppSelector((state) => state.offersReducer.offersBadge);
   const bidsCount = useAppSelector((state) => getBidsCount(state.bidsReducer.bidsByDate));
 
-  useEffect(() => {
+  useVisit(() => {
     if (!isSupported) {
       navigator.replace({ ..._navPages.MessagesPage });
       return;
     }
     void dispatch(getOffers());
     if (canViewBids) void dispatch(getBids());
-    // What a company offers is known before the page opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   const List = currentTab === TABS.OFFERS ? OffersList : BidsList;
   return (

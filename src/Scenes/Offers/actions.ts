@@ -1,10 +1,10 @@
-import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
+import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { createLatest, type Latest } from '@/core/helpers/latest';
+import { createLatest } from '@/core/helpers/latest';
 import type { ShiftBid } from '@/core/state/bids';
 import type { RosterOffer } from '@/core/state/offers';
 import type { AppThunk } from '@/core/store';
@@ -13,53 +13,19 @@ import * as requests from './requests';
 
 const { BIDS, OFFERS, SET_ROSTER_DATE } = actionTypes;
 
-interface Outcomes {
-  SUCCESS: Extract<ActionType, `${string}.SUCCESS`>;
-  FAILURE: Extract<ActionType, `${string}.FAILURE`>;
-}
-
-/** Stores only the newest answer; whoever asked gets their own, or nothing after a failure. */
-const loadNewest =
-  <T>(
-    latest: Latest,
-    request: RequestAction<T[]>,
-    { SUCCESS, FAILURE }: Outcomes,
-    name: string,
-  ): AppThunk<Promise<T[] | undefined>> =>
-  async (dispatch) => {
-    const isLatest = latest.ask();
-    try {
-      const list = await dispatch(loadList(request));
-      if (isLatest()) dispatch({ type: SUCCESS, [name]: list });
-      return list;
-    } catch (error) {
-      if (isLatest()) dispatch({ type: FAILURE });
-      ErrorExt.log(error);
-      return undefined;
-    }
-  };
-
 /** Never rejects: the pages show the outcome from the slice. */
-const change = (
-  request: RequestAction,
-  { SUCCESS, FAILURE }: Outcomes,
-  onOutcome?: (success: boolean) => AppThunk<unknown>,
-): AppThunk<Promise<void>> =>
-  underLoader(async (dispatch) => {
-    const error = await dispatch(send(request)).then(
-      () => null,
-      (reason: unknown) => reason,
-    );
-    if (onOutcome) void dispatch(onOutcome(!error));
-    if (error) ErrorExt.log(error);
-    dispatch(error ? { type: FAILURE, error } : { type: SUCCESS });
-  });
+const change = (request: RequestAction, outcomes: Outcomes) => underLoader(perform(outcomes, send(request)));
 
 const offersQuery = createLatest();
 const bidsQuery = createLatest();
 
-export const getOffers = () =>
-  loadNewest<RosterOffer>(offersQuery, requests.getOffers(), OFFERS.GET, 'offers');
+/** Resolves with its own answer, also when a newer one shows; with nothing after a failure. */
+export const getOffers = (): AppThunk<Promise<RosterOffer[] | undefined>> => async (dispatch) => {
+  const loading = dispatch(loadList(requests.getOffers()));
+  const toFields = (offers: RosterOffer[]) => ({ offers });
+  const isLoaded = await dispatch(perform(OFFERS.GET, () => loading, toFields, offersQuery.ask()));
+  return isLoaded ? loading : undefined;
+};
 
 export const acceptOffer = (guidKey: string, offerType: number) =>
   change(requests.acceptOffer(guidKey, offerType, { payload: offerType }), OFFERS.ACCEPT);
@@ -70,12 +36,19 @@ export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
 export const getBids = (take = 9999, skip = 0) =>
-  loadNewest<ShiftBid>(bidsQuery, requests.getBids(take, skip), BIDS.GET_BIDS, 'bids');
-
-export const placeBid = (guidKey: string) =>
-  change(requests.placeBid(guidKey), BIDS.PLACE_BID, (success) =>
-    logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }),
+  perform(
+    BIDS.GET_BIDS,
+    loadList(requests.getBids(take, skip)),
+    (bids: ShiftBid[]) => ({ bids }),
+    bidsQuery.ask(),
   );
+
+export const placeBid =
+  (guidKey: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const success = await dispatch(change(requests.placeBid(guidKey), BIDS.PLACE_BID));
+    void dispatch(logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }));
+  };
 
 export const withdrawBid = (guidKey: string) => change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID);
 

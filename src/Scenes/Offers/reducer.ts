@@ -3,8 +3,8 @@ import { parse } from '@/core/dates';
 import { injectReducer } from '@/core/reducer';
 import { getListByDate } from '@/core/sharedFunctions';
 import { initialState } from '@/core/state';
-import type { BidsState, ShiftBid } from '@/core/state/bids';
-import type { OffersState, RosterOffer } from '@/core/state/offers';
+import type { ShiftBid } from '@/core/state/bids';
+import type { RosterOffer } from '@/core/state/offers';
 
 const { BIDS, OFFERS, SET_ROSTER_DATE, CLEAR_ROSTER_DATE } = actionTypes;
 
@@ -32,27 +32,25 @@ const offersList = flagsOf('isOffersListLoading', 'isOffersListLoaded', 'hasOffe
 const acceptance = flagsOf('isOfferAcceptLoading', 'isOfferAcceptLoaded', 'hasOfferAcceptError');
 const refusal = flagsOf('isOfferDeclineLoading', 'isOfferDeclineLoaded', 'hasOfferDeclineError');
 
-const setOffers = (flags: Partial<OffersState>) => (state: OffersState) => ({ ...state, ...flags });
-
 export const offersReducer = injectReducer(initialState.offersReducer, {
-  [OFFERS.GET.REQUEST]: setOffers(offersList.loading),
+  [OFFERS.GET.REQUEST]: offersList.loading,
   [OFFERS.GET.SUCCESS]: (state, { offers }: { offers: RosterOffer[] }) => ({
     ...state,
     ...offersList.loaded,
     offersByDate: byDay(offers, 'DateTimeStart'),
   }),
-  [OFFERS.GET.FAILURE]: setOffers({ ...offersList.failed, offersByDate: {} }),
+  [OFFERS.GET.FAILURE]: { ...offersList.failed, offersByDate: {} },
   [OFFERS.ACCEPT.REQUEST]: (state, { payload }: { payload: number }) => ({
     ...state,
     ...acceptance.loading,
     lastOfferType: payload,
   }),
-  [OFFERS.ACCEPT.SUCCESS]: setOffers(acceptance.loaded),
-  [OFFERS.ACCEPT.FAILURE]: setOffers(acceptance.failed),
-  [OFFERS.DECLINE.REQUEST]: setOffers(refusal.loading),
-  [OFFERS.DECLINE.SUCCESS]: setOffers(refusal.loaded),
-  [OFFERS.DECLINE.FAILURE]: setOffers(refusal.failed),
-  [OFFERS.RESET]: setOffers({ ...acceptance.idle, ...refusal.idle }),
+  [OFFERS.ACCEPT.SUCCESS]: acceptance.loaded,
+  [OFFERS.ACCEPT.FAILURE]: acceptance.failed,
+  [OFFERS.DECLINE.REQUEST]: refusal.loading,
+  [OFFERS.DECLINE.SUCCESS]: refusal.loaded,
+  [OFFERS.DECLINE.FAILURE]: refusal.failed,
+  [OFFERS.RESET]: { ...acceptance.idle, ...refusal.idle },
   [OFFERS.SET_BADGE]: (state, { badge }: { badge: number }) => ({ ...state, offersBadge: badge }),
 });
 
@@ -60,26 +58,24 @@ const bidsList = flagsOf('isBidsListLoading', 'isBidsListLoaded', 'hasBidsListEr
 const placement = flagsOf('isBidPlacementLoading', 'isBidPlacementLoaded', 'hasBidPlacementError');
 const withdrawal = flagsOf('isBidWithdrawalLoading', 'isBidWithdrawalLoaded', 'hasBidWithdrawalError');
 
-const setBids = (flags: Partial<BidsState>) => (state: BidsState) => ({ ...state, ...flags });
-
 export const bidsReducer = injectReducer(initialState.bidsReducer, {
-  [BIDS.GET_BIDS.REQUEST]: setBids(bidsList.loading),
+  [BIDS.GET_BIDS.REQUEST]: bidsList.loading,
   [BIDS.GET_BIDS.SUCCESS]: (state, { bids }: { bids: ShiftBid[] }) => ({
     ...state,
     ...bidsList.loaded,
     bidsByDate: byDay(bids, 'DTRStart'),
   }),
-  [BIDS.GET_BIDS.FAILURE]: setBids(bidsList.failed),
-  [BIDS.PLACE_BID.REQUEST]: setBids(placement.loading),
-  [BIDS.PLACE_BID.SUCCESS]: setBids(placement.loaded),
-  [BIDS.PLACE_BID.FAILURE]: setBids(placement.failed),
-  [BIDS.WITHDRAW_BID.REQUEST]: setBids(withdrawal.loading),
-  [BIDS.WITHDRAW_BID.SUCCESS]: setBids(withdrawal.loaded),
-  [BIDS.WITHDRAW_BID.FAILURE]: setBids(withdrawal.failed),
-  [BIDS.RESET_BID]: setBids({ ...placement.idle, ...withdrawal.idle }),
+  [BIDS.GET_BIDS.FAILURE]: bidsList.failed,
+  [BIDS.PLACE_BID.REQUEST]: placement.loading,
+  [BIDS.PLACE_BID.SUCCESS]: placement.loaded,
+  [BIDS.PLACE_BID.FAILURE]: placement.failed,
+  [BIDS.WITHDRAW_BID.REQUEST]: withdrawal.loading,
+  [BIDS.WITHDRAW_BID.SUCCESS]: withdrawal.loaded,
+  [BIDS.WITHDRAW_BID.FAILURE]: withdrawal.failed,
+  [BIDS.RESET_BID]: { ...placement.idle, ...withdrawal.idle },
 });
 
 export const rosterReducer = injectReducer(initialState.rosterReducer, {
   [SET_ROSTER_DATE]: (state, { date }: { date: string | null }) => ({ ...state, selectedRosterDate: date }),
-  [CLEAR_ROSTER_DATE]: (state) => ({ ...state, selectedRosterDate: null }),
+  [CLEAR_ROSTER_DATE]: { selectedRosterDate: null },
 });

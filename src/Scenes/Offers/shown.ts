@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useAppSelector } from '@/core/hooks';
 import type { RootState } from '@/core/state';
@@ -22,13 +22,16 @@ export function useSuccess(
 ): void {
   const isUp = useAppSelector(hasSucceeded);
   const wasUp = useRef(isUp);
+  const take = useEffectEvent(() => {
+    if (navigator.isPresented(route)) {
+      onSuccess();
+    }
+  });
   useEffect(() => {
     const hasRisen = isUp && !wasUp.current;
     wasUp.current = isUp;
-    if (hasRisen && navigator.isPresented(route)) {
-      onSuccess();
+    if (hasRisen) {
+      take();
     }
-    // Only the flag counts: a new function or route is no success.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isUp]);
 }

@@ -9,7 +9,7 @@ import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 import { biometrics } from '@/platform/biometrics';
-import { updateAuthenticationSettings } from '@/session/actions/localAuth';
+import { ERRORS, updateAuthenticationSettings } from '@/session/actions/localAuth';
 import { logout } from '@/session/actions/logout';
 
 import { BiometricPrompt } from './biometricPrompt';
@@ -79,6 +79,22 @@ describe('the lock', () => {
     type('2580');
     await waitFor(() => expect(titles()).toEqual(['LoginPage']));
     expect(mockAlert).toHaveBeenCalledTimes(4);
+  });
+
+  it.each([
+    ['at once', false],
+    ['instead of counting tries, when a finger could open it too', true],
+  ])('asks for the password when there is no PIN to compare with, %s', async (_when, isBiometricsEnabled) => {
+    authenticate.mockRejectedValue({ code: ERRORS.USER_CANCELED });
+    store.dispatch(updateAuthenticationSettings({ pincode: '', isBiometricsEnabled }));
+    lock();
+    if (isBiometricsEnabled) {
+      await act(async () => undefined);
+      expect(mockAlert).not.toHaveBeenCalled();
+      type('2580');
+    }
+    await waitFor(() => expect(titles()).toEqual(['LoginPage']));
+    expect(messages()).toEqual(['Your PIN could not be read. Please log in with your password.']);
   });
 
   it('counts on after a restart, until the right PIN', async () => {

@@ -50,6 +50,12 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     return dispatch(endSession());
   };
 
+  /** The phone may have lost the key to the PIN, so that there is none to compare with. */
+  const askForPassword = () => {
+    isLeaving.current = true;
+    void tell(l.LockScreen.msg_PincodeLost).then(logout);
+  };
+
   const unlock = () => {
     isLeaving.current = true;
     tries.forget();
@@ -84,7 +90,19 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
+  useEffect(() => {
+    if (!storedPincode && !isBiometricsEnabled) {
+      askForPassword();
+    }
+    // Only the opening of the page: the log-out empties the PIN too.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
   const validatePincode = (typed: string) => {
+    if (!storedPincode) {
+      askForPassword();
+      return;
+    }
     const success = typed === storedPincode;
     log(events.appUnlocked, { success, unlockType: UnlockType.pin });
     if (success) {

@@ -140,8 +140,6 @@ test('several are authorised at once, but none while one lacks its end', async (
 
 test('the selection is of the searched employee alone, and ends with the page', async () => {
   const { unmount } = await open();
-  act(() => void store.dispatch(setFilterByEmployee('200', 'key of Mia', true, 'Nobody')));
-  expect(screen.queryByText('All done')).toBeNull();
   act(() => {
     store.dispatch(setFilterByEmployee('200', 'key of Mia', true, 'Ann'));
     store.dispatch(changeMultiselectMode(true));

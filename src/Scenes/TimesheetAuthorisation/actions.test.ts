@@ -54,11 +54,18 @@ test('authorised timesheets change lists and figures, and go back without a seco
   expect(slice().summary[day]).toEqual({ NoShows: 0, Unauthorised: 1 });
 });
 
-test('timesheets that were refused stay where they are, still selected', async () => {
-  const { dispatch, names, slice, getState } = open([[], [ann], []]);
-  answerWith({ '/Authorisations/Authorise': { Success: false, Message: 'It is locked.' } });
+test.each([
+  ['stay where they are', undefined, 'Ann Bea'],
+  ['leave the list if somebody else has settled them', [bea], 'Bea'],
+])('timesheets that were refused %s; the selection goes on', async (_, rows, left) => {
+  const { dispatch, names, slice, getState } = open([[], [ann, bea], []]);
+  answerWith({
+    '/Authorisations': rows,
+    '/Authorisations/Authorise': { Success: false, Message: 'It is locked.' },
+  });
   await dispatch(actions.authoriseTA(['Ann'], true));
-  expect(names()).toEqual(['', 'Ann', '']);
+  await new Promise(setImmediate);
+  expect(names()).toEqual(['', left, '']);
   expect(slice()).toMatchObject({ changingStatusTA: false, multiselectMode: true });
   expect(getState().alertReducer.alertText).toBe('It is locked.');
 });

@@ -52,15 +52,20 @@ export const showDay =
 
 const latestList = createLatest();
 
+interface TimesheetsQuery {
+  date: string;
+  type?: TimesheetType;
+}
+
 /** Loads the rows of a day and tab. Only the last ones asked for count. Never rejects. */
 export const getTA =
-  ({ date, type = TimesheetType.noShow }: { date: string; type?: TimesheetType }): AppThunk<Promise<void>> =>
+  ({ date, type = TimesheetType.noShow }: TimesheetsQuery, isSilent = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = latestList.ask();
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     try {
       const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
-      const serverResponse = await dispatch(loadList(request));
+      const serverResponse = await dispatch(loadList({ ...request, isSilent }));
       if (isLatest()) {
         dispatch({ type: GET_TIMESHEET_AUTHORISATION.SUCCESS, serverResponse, shiftType: type, date });
       }
@@ -72,14 +77,16 @@ export const getTA =
   };
 
 /** Loads the rows that show. */
-export const getShownTimesheets = (): AppThunk => (dispatch, getState) => {
-  const { timesheetAuthorisationReducer, userReducer } = getState();
-  const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
-  // Without a session the person is leaving, and the page with them.
-  if (userReducer.sessionToken) {
-    void dispatch(getTA({ date, type }));
-  }
-};
+export const getShownTimesheets =
+  (isSilent = false): AppThunk =>
+  (dispatch, getState) => {
+    const { timesheetAuthorisationReducer, userReducer } = getState();
+    const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
+    // Without a session the person is leaving, and the page with them.
+    if (userReducer.sessionToken) {
+      void dispatch(getTA({ date, type }, isSilent));
+    }
+  };
 
 let questions = 0;
 /** By day, the question whose figures are stored: a slow answer about the week must not undo a newer one about a day. */
@@ -89,14 +96,15 @@ const startOfDay = (day: Dayjs): string => toServer(day.startOf('day'));
 
 /** Loads the figures of the days from `start` to `end`. Never rejects. */
 export const getSummary =
-  (start: Dayjs, end = start): AppThunk<Promise<void>> =>
+  (start: Dayjs, end = start, isSilent = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!getState().userReducer.UIRefreshSupported) {
       return;
     }
     const question = ++questions;
     try {
-      const records = await dispatch(loadList(requests.getSummary(startOfDay(start), startOfDay(end))));
+      const request = requests.getSummary(startOfDay(start), startOfDay(end));
+      const records = await dispatch(loadList({ ...request, isSilent }));
       const newer = records.filter(({ Date }) => {
         const day = toDay(Date);
         const isNewer = question > (answered.get(day) ?? 0);
@@ -116,14 +124,23 @@ export const getSummary =
 /** `day` is the first of the week. */
 export const getWeeklySummary = (day: Dayjs) => getSummary(day, day.add(6, 'day'));
 
-export const refreshChosenDay = (): AppThunk<Promise<void>> => (dispatch, getState) =>
-  dispatch(getSummary(parse(getState().timesheetAuthorisationReducer.chosenDay)));
+export const refreshChosenDay =
+  (isSilent = false): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const day = parse(getState().timesheetAuthorisationReducer.chosenDay);
+    return dispatch(getSummary(day, day, isSilent));
+  };
 
 /** Loads the rows that show, and the figures of their day. */
-export const reloadDay = (): AppThunk => (dispatch) => {
-  dispatch(getShownTimesheets());
-  void dispatch(refreshChosenDay());
-};
+export const reloadDay =
+  (isSilent = false): AppThunk =>
+  (dispatch) => {
+    dispatch(getShownTimesheets(isSilent));
+    void dispatch(refreshChosenDay(isSilent));
+  };
+
+/** Somebody else may have settled the rows before, or only the answer was lost. The reason is still to be read. */
+export const reloadAfterRefusal = () => reloadDay(true);
 
 /** After a change. Rows that were asked for before it may come without it, so they are asked for again. */
 const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
@@ -175,6 +192,7 @@ export const generateTimesheet =
       results = await dispatch(loadList(requests.generateTimesheet(GuidKeys)));
     } catch (error) {
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
+      dispatch(reloadAfterRefusal());
       return;
     }
     const refused = results.find(({ Success }) => !Success);
@@ -185,7 +203,7 @@ export const generateTimesheet =
       .filter(({ Success }) => Success)
       .map(({ RosterItemGuidKey }) => RosterItemGuidKey);
     dispatch({ type: GENERATE_TIMESHEET.SUCCESS, payload });
-    dispatch(refreshAfterChange());
+    dispatch(refused ? reloadAfterRefusal() : refreshAfterChange());
   };
 
 /** Authorises timesheets, or takes that back. Never rejects: the rows tell what became of it. */
@@ -196,6 +214,7 @@ export const authoriseTA =
       await dispatch(send(requests.authoriseTA(GuidKeys, IsAuthorise)));
     } catch (error) {
       dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE, error });
+      dispatch(reloadAfterRefusal());
       return;
     }
     dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.SUCCESS, body: { GuidKeys, IsAuthorise } });

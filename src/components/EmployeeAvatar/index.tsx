@@ -17,7 +17,7 @@ import { Color, FontSize } from '@/core/theme';
 import { PictureLoader } from '@/platform/PictureLoader';
 import type { LoadedPicture } from '@/platform/PictureLoader.types';
 
-export const avatarSize = 46;
+const avatarSize = 46;
 
 interface EmployeeAvatarProps {
   employee: { EmployeeName: string; EmployeeGuidKey?: string | null; HasAvatar?: boolean | null };

@@ -60,16 +60,32 @@ test('rows stay drawn when only the press handler changes, and call the newest o
   expect(older).not.toHaveBeenCalled();
 });
 
+const reachEnd = () => fireEvent(screen.getByTestId('list'), 'endReached');
+
 test.each([
-  [{}, 1],
-  [{ isLoadingNextPage: true }, 0],
-  [{ isRefreshing: true }, 0],
-  [{ hasNextPageFailed: true }, 0],
-  [{ state: 'error' as const }, 0],
-])('at the end of the list with %p asks %i times for the next page', (props, times) => {
+  ['a page is on its way', { isLoadingNextPage: true }],
+  ['the list is refreshed', { isRefreshing: true }],
+  ['the last page has failed', { hasNextPageFailed: true }],
+])('an end that is reached while %s brings its page afterwards, once', (_, busy) => {
   const onNextPage = jest.fn();
-  render(list({ ...props, onNextPage }));
-  onNextPage.mockClear();
-  fireEvent(screen.getByTestId('list'), 'endReached');
-  expect(onNextPage).toHaveBeenCalledTimes(times);
+  const { rerender } = render(list({ ...busy, onNextPage }));
+  reachEnd();
+  expect(onNextPage).not.toHaveBeenCalled();
+  rerender(list({ onNextPage }));
+  expect(onNextPage).toHaveBeenCalledTimes(1);
+
+  // A page that brings nothing new must not be asked for for ever.
+  rerender(list({ onNextPage, isLoadingNextPage: true }));
+  rerender(list({ onNextPage }));
+  expect(onNextPage).toHaveBeenCalledTimes(1);
+});
+
+test('a refresh that drops the next page asks for it again', () => {
+  const onNextPage = jest.fn();
+  const { rerender } = render(list({ onNextPage }));
+  reachEnd();
+  rerender(list({ onNextPage, isRefreshing: true }));
+  expect(onNextPage).toHaveBeenCalledTimes(1);
+  rerender(list({ onNextPage }));
+  expect(onNextPage).toHaveBeenCalledTimes(2);
 });

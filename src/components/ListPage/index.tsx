@@ -50,6 +50,8 @@ export interface ListPageProps<T> {
   testID?: string;
 }
 
+const none: readonly never[] = [];
+
 /** The list of every list page, with all its faces. */
 export function ListPage<T>(props: ListPageProps<T>) {
   const { state, items, keyExtractor, renderRow, onRefresh, isRefreshing = false } = props;
@@ -61,16 +63,35 @@ export function ListPage<T>(props: ListPageProps<T>) {
   });
   const pressRow = useCallback((item: T) => latest.current?.(item), []);
 
+  const rows = state === 'ready' ? items : undefined;
+  const count = rows?.length ?? 0;
+  // The toolkit reports the end once for each length of the list, also while no page can be loaded. So the report is
+  // kept until one can be. It is good for one page: an answer that brings nothing new must not ask again by itself.
+  const reachedAt = useRef(0);
+  const askedAt = useRef(0);
   const askForNextPage = () => {
-    if (state === 'ready' && !isLoadingNextPage && !hasNextPageFailed && !isRefreshing) onNextPage?.();
+    if (count === 0 || isRefreshing) {
+      // The list begins anew, and a page that is on its way is dropped.
+      askedAt.current = 0;
+      return;
+    }
+    const isFree = !isLoadingNextPage && !hasNextPageFailed;
+    if (onNextPage && isFree && reachedAt.current === count && askedAt.current !== count) {
+      askedAt.current = count;
+      onNextPage();
+    }
   };
+  useEffect(askForNextPage);
 
   return (
     <FlatList<T>
+      // The toolkit reports no end for rows that take the place of a stub and fit on the screen.
+      key={rows ? 'rows' : 'stub'}
       testID={props.testID}
       style={styles.list}
-      contentContainerStyle={[styles.content, props.contentContainerStyle]}
-      data={state === 'ready' ? items : []}
+      // Rows are as long as they are: stretched over the screen, a few more of them would not be noticed.
+      contentContainerStyle={[!rows && styles.stretched, props.contentContainerStyle]}
+      data={rows ?? none}
       keyExtractor={keyExtractor}
       renderItem={({ item, index }) => renderRow(item, pressRow, index)}
       ItemSeparatorComponent={props.withoutSeparators ? null : Separator}
@@ -85,8 +106,12 @@ export function ListPage<T>(props: ListPageProps<T>) {
         </>
       }
       refreshControl={onRefresh && pullToRefresh({ isRefreshing, onRefresh: () => void onRefresh() })}
-      onEndReached={askForNextPage}
-      onEndReachedThreshold={0.5}
+      onEndReached={() => {
+        reachedAt.current = count;
+        askedAt.current = 0;
+        askForNextPage();
+      }}
+      onEndReachedThreshold={0.3}
       onScroll={props.onScroll}
       keyboardShouldPersistTaps="handled"
     />
@@ -142,7 +167,7 @@ const Separator = () => <View style={styles.separator} />;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Color.white },
-  content: { flexGrow: 1 },
+  stretched: { flexGrow: 1 },
   stub: { flexGrow: 1 },
   separator: { height: StyleSheet.hairlineWidth, backgroundColor: Color.border },
   nextPage: { height: 64, alignItems: 'center', justifyContent: 'center' },

@@ -35,7 +35,7 @@ const summary = {
   '2026-05-18': figures(2, 3, 1),
   '2026-05-19': figures(0, 1, 5),
   '2026-05-20': figures(0, 0, 5),
-  '2026-05-21': figures(2, 0, 0),
+  '2026-05-21': { ...figures(2, 0, 0), IsPublicHoliday: true },
 };
 
 test('colours the days, hands picks on and moves by weeks', () => {
@@ -58,9 +58,11 @@ test('colours the days, hands picks on and moves by weeks', () => {
     Color.transparent,
     Color.transparent,
   ]);
-  expect(screen.getByRole('button', { selected: true })).toBe(screen.getByLabelText('Monday 18 May'));
+  expect(screen.getByRole('button', { selected: true })).toBe(
+    screen.getByLabelText('Monday 18 May, No Shows: 2, Unauthorised: 3, Authorised: 1'),
+  );
 
-  fireEvent.press(screen.getByLabelText('Thursday 21 May'));
+  fireEvent.press(screen.getByLabelText('Thursday 21 May, Public Holiday, No Shows: 2'));
   expect(toDay(onDateSelected.mock.lastCall[0])).toBe('2026-05-21');
   fireEvent.press(screen.getByTestId('calendar-right-arrow-button'));
   fireEvent.press(screen.getByTestId('calendar-right-arrow-button'));

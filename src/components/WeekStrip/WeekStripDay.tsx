@@ -6,6 +6,7 @@ import { Touchable } from '@/components/Touchable';
 import { DateTimeHelper, now, toDay, type Dayjs } from '@/core/dates';
 import type { DaySummary } from '@/core/state/records';
 import { Color, FontSize, type ThemeColors } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 
 /** Figures by day, "YYYY-MM-DD". */
 export type DaySummaries = Readonly<Record<string, DaySummary>>;
@@ -27,16 +28,32 @@ function stripeColor(date: Dayjs, figures: DaySummary, colors: ThemeColors): str
   return Color.lightGrey;
 }
 
+/** What the number and the stripe tell by their colours. */
+function useFigures(figures: DaySummary | undefined, isStripShown: boolean): string[] {
+  const { Calendar, TimesheetAuthorisation: texts } = useScreenTexts();
+  const holiday = figures?.IsPublicHoliday ? [Calendar.str_CalendarTypes_publicHoliday] : [];
+  if (!isStripShown) {
+    return holiday;
+  }
+  const counts: [string, number | undefined][] = [
+    [texts.tab_NoShows, figures?.NoShows],
+    [texts.tab_UnAuth, figures?.Unauthorised],
+    [texts.tab_Auth, figures?.Authorised],
+  ];
+  return [...holiday, ...counts.filter(([, count]) => count).map(([name, count]) => `${name}: ${count}`)];
+}
+
 export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSelected }: WeekStripDayProps) {
   const { colors } = useThemeColors();
   const day = toDay(date);
   const figures = summary[day];
+  const told = useFigures(figures, isStripShown);
   const markColor = day === toDay(now()) ? colors.GREEN : figures?.IsPublicHoliday && colors.ORANGE;
 
   return (
     <Touchable
       testID="root"
-      accessibilityLabel={DateTimeHelper.formatDay(date, 'dddd D MMMM')}
+      accessibilityLabel={[DateTimeHelper.formatDay(date, 'dddd D MMMM'), ...told].join(', ')}
       accessibilityState={{ selected: isSelected }}
       onPress={() => onDateSelected(date)}
       style={styles.cell}

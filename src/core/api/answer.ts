@@ -2,7 +2,7 @@ import { setErrorSettings } from '@/core/alert';
 import type { AppThunk } from '@/core/store';
 
 import { ApiError } from './errors';
-import type { ApiResponse, RequestAction } from './types';
+import type { ApiResponse, DownloadAction, RequestAction } from './types';
 
 /** The service can refuse with status 200 too. Only an exact false counts: many answers have no such field. */
 export const isRefusal = (data: unknown): boolean => {
@@ -62,6 +62,17 @@ export const loadList =
       throw new ApiError();
     }
     return Array.isArray(data) ? data : dispatch(refuse(data, request.isSilent));
+  };
+
+/** Downloads a file and gives its path. Rejects when it can't be had, also without access to the phone's storage. */
+export const loadFile =
+  (request: DownloadAction): AppThunk<Promise<string>> =>
+  async (dispatch) => {
+    const path = (await dispatch(request))?.data;
+    if (!path) {
+      throw new ApiError();
+    }
+    return path;
   };
 
 /** A list within an answer: the service leaves an empty one out at times, or sends null. */

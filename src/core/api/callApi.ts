@@ -68,7 +68,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
   try {
     const options: RequestOptions = {
       method,
-      headers: await authorise(sessionHeaders),
+      headers: await authorise(sessionHeaders, getState().userReducer.centralApiSessionToken),
       body: await buildBody(action),
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
       timeoutMs: action.timeoutMs ?? c.TIMEOUT,
@@ -133,11 +133,12 @@ function buildHeaders(
   };
 }
 
-async function authorise(headers: Headers): Promise<Headers> {
+async function authorise(headers: Headers, session: string | null): Promise<Headers> {
   if ((await CustomStorage.getItem(CustomStorage.loginType)) !== LoginType.sso) {
     return headers;
   }
-  const token = await getSsoAccessToken();
+  // In a browser the stored single sign-on may be that of somebody who has signed in in another tab.
+  const token = (await CustomStorage.holdsOtherSession(session)) ? null : await getSsoAccessToken();
   if (token) {
     return { ...headers, Authorization: `Bearer ${token}` };
   }

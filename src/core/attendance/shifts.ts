@@ -2,7 +2,7 @@ import { AttendanceResponseStatus } from '@/core/codes';
 import { parse, type DateValue } from '@/core/dates';
 import type { AttendanceShift } from '@/core/state/attendance';
 
-const { working, finished, noStart, noShow } = AttendanceResponseStatus;
+const { working, finished } = AttendanceResponseStatus;
 
 const isAfter = (actual: DateValue, planned: DateValue): boolean =>
   parse(actual).diff(parse(planned), 'minute') >= 1;
@@ -18,10 +18,6 @@ export function isShiftLate({ Status, DTStart, DTEnd, DTRStart, DTREnd }: Attend
       return false;
   }
 }
-
-/** Somebody should be at work and isn't. */
-export const isMissing = ({ Status }: Pick<AttendanceShift, 'Status'>): boolean =>
-  Status === noStart || Status === noShow;
 
 /** Without a key the service can't find the shift, so it has no details. */
 export const canOpenShift = (shift: AttendanceShift): boolean =>

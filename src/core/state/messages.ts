@@ -65,6 +65,8 @@ export interface MessagesState {
   hasChatsError: boolean;
   isChatsSearchVisible: boolean;
   totalChatsDeleted: number;
+  /** Chats and notifications, in the order in which they were deleted. */
+  deletedConversations: string[];
 
   /** Of the conversation that was opened last, oldest first. */
   chatMessages: ConversationMessage[];
@@ -104,6 +106,7 @@ export const initialMessages = (): MessagesState => ({
   hasChatsError: false,
   isChatsSearchVisible: false,
   totalChatsDeleted: 0,
+  deletedConversations: [],
 
   chatMessages: [],
   isFetchingChatMessages: false,

@@ -149,6 +149,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   pill: {
+    // A long title comes up to it.
+    marginLeft: Space.size1x,
     paddingVertical: Space.size0_75x,
     paddingHorizontal: Space.size1_5x,
     borderRadius: Radius.round,

@@ -11,9 +11,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { launchScreen } from '@/platform/launchScreen';
-import { logout } from '@/session/actions/logout';
 
-import { findWay, initApp } from './initApp';
+import { findWay, initApp, startSignedOut } from './initApp';
 import type { Obstacle } from './obstacle';
 
 const RETRY_AFTER = 15_000;
@@ -98,7 +97,11 @@ export function Retry({ obstacle, onOutcome }: RetryProps) {
         }}
         style={styles.retry}
       />
-      <LinkText text={Navigation.menu_Logout} onPress={() => dispatch(logout())} style={styles.logout} />
+      <LinkText
+        text={Navigation.menu_Logout}
+        onPress={() => dispatch(startSignedOut())}
+        style={styles.logout}
+      />
     </>
   );
 }

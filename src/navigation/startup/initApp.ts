@@ -64,6 +64,22 @@ const takeLaunchLink = async (): Promise<void> => {
   }
 };
 
+/** Answers whether there was one. */
+const followLaunchLink = (): boolean => {
+  const link = launchLink;
+  launchLink = '';
+  if (link) {
+    openOnboarding(link);
+  }
+  return Boolean(link);
+};
+
+/** Without a session: to the login page, or on to where the link that launched the app leads. */
+export const startSignedOut = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(logout());
+  followLaunchLink();
+};
+
 const goOnWithSession =
   (token: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -99,16 +115,13 @@ export const findWay = (): AppThunk<Promise<Obstacle | undefined>> => async (dis
       return undefined;
     }
     await dispatch(checkNewVersion());
-    if (launchLink) {
-      openOnboarding(launchLink);
-      launchLink = '';
-    } else {
+    if (!followLaunchLink()) {
       showLoginPage();
     }
     return undefined;
   } catch (error) {
     if (isSessionRefused(error)) {
-      await dispatch(logout());
+      await dispatch(startSignedOut());
       return undefined;
     }
     CrashReporter.notifyDefect(error);

@@ -3,7 +3,7 @@ import type { RootState } from '@/core/state';
 import { store, type AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
-import { logout } from '@/session/actions/logout';
+import { logout, whileLoggingOut } from '@/session/actions/logout';
 import { isLoggedIn } from '@/session/selectors';
 
 import { isLocked } from '../LockLayer';
@@ -90,6 +90,8 @@ export const proceedToOnboardingWithLink =
       }
       await dispatch(logout());
     }
+    // A session that has just been refused may still be on its way to the login page.
+    await whileLoggingOut();
     openOnboarding(url);
     return true;
   };

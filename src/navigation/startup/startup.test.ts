@@ -8,6 +8,7 @@ import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
 import { locales } from '@/platform/locales';
 import { network } from '@/platform/network';
+import { secureStore } from '@/platform/secureStore';
 import { getCurrentInstance } from '@/session/selectors';
 
 import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
@@ -26,6 +27,7 @@ const token = CustomStorage.centralApiSessionToken;
 const start = () => store.dispatch(initApp());
 
 beforeEach(async () => {
+  jest.restoreAllMocks();
   mockAlert.mockReset();
   await freshLaunch();
   jest.spyOn(network, 'getState').mockResolvedValue({ isConnected: true });
@@ -57,6 +59,18 @@ describe('a launch ends', () => {
     [
       'under the lock when a PIN is set',
       () => Promise.all([signedIn(), withPin()]),
+      ['MessagesPage', 'LockScreen'],
+    ],
+    [
+      'under the lock when the PIN can not be read',
+      async () => {
+        await signedIn();
+        await withPin();
+        jest.spyOn(secureStore, 'getItem').mockImplementation(async (key) => {
+          if (key === CustomStorage.pincode) throw new Error('The key is gone');
+          return 'central';
+        });
+      },
       ['MessagesPage', 'LockScreen'],
     ],
     [
@@ -128,12 +142,20 @@ describe('a session outlives a start that fails', () => {
     expect(titles()).toEqual(['MessagesPage']);
   });
 
-  it('but not a service that refuses it', async () => {
+  it.each([
+    ['', null, ['LoginPage']],
+    [
+      ', and a link goes on from there',
+      'https://x.example/any?email=a%40b&code=12',
+      ['LoginPage', 'EnterOnboardingCode'],
+    ],
+  ])('but not a service that refuses it%s', async (_case, link, stack) => {
+    jest.mocked(linking.getInitialUrl).mockResolvedValue(link);
     await signedIn();
     jest.mocked(http.request).mockResolvedValue({ status: 401, bodyString: '{"message":"Who are you?"}' });
     await CustomStorage.setItem(CustomStorage.regionId, Region.auProd.id);
     await start();
-    expect(titles()).toEqual(['LoginPage']);
+    expect(titles()).toEqual(stack);
     expect(await CustomStorage.getItem(token)).toBeNull();
   });
 

@@ -12,7 +12,9 @@ import { linking } from '@/platform/linking';
 import { network } from '@/platform/network';
 import { refreshInstances } from '@/session/actions/instances';
 import { checkLockScreenRequirements } from '@/session/actions/localAuth';
+import { endGivenUpSignIn } from '@/session/actions/logout';
 
+import { onStackChange } from '../navigator';
 import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
 
 /** Some phones report "inactive" between "background" and "active". */
@@ -51,11 +53,13 @@ export function AppStateWatcher() {
     const stopLinks = linking.subscribe((url) => dispatch(handleDeepLink(url)));
     const appState = AppState.addEventListener('change', (state) => dispatch(handleAppStateChange(state)));
     const stopNetwork = network.subscribe(({ isConnected }) => dispatch(setInternetStatus(isConnected)));
+    const stopPages = onStackChange(() => dispatch(endGivenUpSignIn()));
     dispatch(handleAppStateChange(AppState.currentState));
     return () => {
       stopLinks();
       appState.remove();
       stopNetwork();
+      stopPages();
     };
   }, [dispatch]);
   return null;

@@ -61,14 +61,27 @@ export const setTwoFactorAuthStatus =
 /** Takes over how this device is unlocked, as stored by whoever used the app last. */
 export const getSecuritySettings = (): AppThunk<Promise<void>> => async (dispatch) => {
   const { pincode, isPincodeEnabled, isBiometricsEnabled } = CustomStorage;
-  const stored = await CustomStorage.multiGet([pincode, isPincodeEnabled, isBiometricsEnabled]);
+  // Read by itself: a phone that has lost the key to the PIN must not count as one without a lock.
+  const [storedPincode, stored] = await Promise.all([
+    CustomStorage.getItem(pincode),
+    CustomStorage.multiGet([isPincodeEnabled, isBiometricsEnabled]),
+  ]);
   dispatch(
     updateAuthenticationSettings({
-      pincode: stored[pincode] ?? '',
+      pincode: storedPincode ?? '',
       isPincodeEnabled: stored[isPincodeEnabled] === 'true',
       isBiometricsEnabled: stored[isBiometricsEnabled] === 'true',
     }),
   );
+};
+
+/** For somebody who has just proved with their password who they are. A PIN that is lost would lock them out again. */
+export const dropLostPincode = (): AppThunk => (dispatch, getState) => {
+  const { pincode, isPincodeEnabled } = getState().appAuthenticationReducer;
+  if (isPincodeEnabled && !pincode) {
+    dispatch(setPincodeStatus(false));
+    dispatch(setBiometricsStatus(false));
+  }
 };
 
 export const getAvailableType = (): Promise<BiometricsType | false> =>

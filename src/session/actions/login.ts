@@ -81,6 +81,10 @@ export const login =
       }
       const data = dispatch(expectData(response));
       isHalfway = true;
+      if (cognitoAccessToken) {
+        // The single sign-on now stored is no longer that of a session which another tab has stored.
+        await CustomStorage.removeItem(CustomStorage.centralApiSessionToken);
+      }
       dispatch(setCentralApiToken(data.centralApiSessionToken ?? null));
       await dispatch(setTwoFactorAuthStatus(Boolean(data.smsConfirmationRequired), true));
       await dispatch(takeRoad(credentials, data));
@@ -113,6 +117,8 @@ const takeRoad =
       dispatch(loggedIn());
     } else if (onboardingCode) {
       const { onChange, proceedToOnboarding } = await loadOnboarding();
+      // They have no company yet. A refusal on the way there must not end in a log-out.
+      dispatch(logoutSilent());
       dispatch(onChange(password, 'Password'));
       await dispatch(proceedToOnboarding(email, onboardingCode, false));
       dispatch(loggedIn());
@@ -181,10 +187,7 @@ const redirectToEntryPointSelection =
         dispatch(hideGlobalLoader());
       }
     };
-    const onPressBack = () => {
-      dispatch(logoutSilent());
-      navigator.popPage(page);
-    };
+    const onPressBack = () => navigator.popPage(page);
     const page: Route = { ..._navPages.SelectEntryPoint, pageProps: { onSelect, onPressBack } };
     navigator.push(page);
   };

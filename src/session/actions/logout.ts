@@ -8,7 +8,7 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { l } from '@/localisation/l';
-import { navigator } from '@/navigation/navigator';
+import { getPresentedRoute, navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
 import { resetPermissions } from '../permissions';
@@ -55,6 +55,11 @@ const clearStorage = async (): Promise<void> => {
   await CustomStorage.multiRemove([...left]);
 };
 
+/** Nobody waits for the service to agree. */
+const endCentralSession = (): AppThunk => (dispatch) => {
+  dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+};
+
 const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const wasLoggedIn = isLoggedIn(getState());
   const loginType = await CustomStorage.getItem(CustomStorage.loginType);
@@ -72,15 +77,14 @@ const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getStat
   }
 };
 
-const run = (): AppThunk<Promise<void>> => async (dispatch) => {
+const run = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(showGlobalLoader());
+  const isStored = !(await CustomStorage.holdsOtherSession(getState().userReducer.centralApiSessionToken));
   const steps: (() => unknown)[] = [
-    () => dispatch(endRemoteSession()),
+    () => dispatch(isStored ? endRemoteSession() : endCentralSession()),
     () => dispatch(clearInitialData()),
-    () => dispatch(resetPermissions()),
     () => dispatch(resetSystemSettings()),
-    () => ssoClient.forget(),
-    clearStorage,
+    ...(isStored ? [() => dispatch(resetPermissions()), () => ssoClient.forget(), clearStorage] : []),
     () => analyticsActions.reset(),
     () => dispatch(setCurrentUser()),
   ];
@@ -99,6 +103,11 @@ const run = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 let running: Promise<void> | null = null;
 
+/** Resolves when no log-out is on its way to the login page. */
+export const whileLoggingOut = async (): Promise<void> => {
+  await running;
+};
+
 /** Ends the session. Several failed requests may ask for it at once; they share one run. */
 export const logout =
   (error?: unknown): AppThunk<Promise<void>> =>
@@ -112,16 +121,33 @@ export const logout =
     return running;
   };
 
+const forgetCentralToken = async (token: string | null): Promise<void> => {
+  if (!(await CustomStorage.holdsOtherSession(token))) {
+    await CustomStorage.removeItem(CustomStorage.centralApiSessionToken);
+  }
+};
+
 /**
  * Ends a session that was never entered, without a trace on the screen. The store is empty when it returns,
  * so that an onboarding can start in the same turn.
  */
-export const logoutSilent = (): AppThunk => (dispatch) => {
-  dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+export const logoutSilent = (): AppThunk => (dispatch, getState) => {
+  const { centralApiSessionToken } = getState().userReducer;
+  dispatch(endCentralSession());
   dispatch(setCentralApiToken(null));
   dispatch({
     type: actionTypes.USER.SET_NEXT_INSTANCE_DATA,
     payload: { sessionToken: null, instances: [] },
   });
-  void CustomStorage.multiRemove([CustomStorage.centralApiSessionToken, CustomStorage.userEmail]);
+  void forgetCentralToken(centralApiSessionToken);
+};
+
+/**
+ * On the login page nobody is signed in. Whoever comes back to it from half-way, by whichever button, has given the
+ * sign-in up: its token would be refused later and throw the next person out of what they are doing.
+ */
+export const endGivenUpSignIn = (): AppThunk => (dispatch, getState) => {
+  if (isLoggedIn(getState()) && getPresentedRoute().title === _navPages.LoginPage.title) {
+    dispatch(logoutSilent());
+  }
 };

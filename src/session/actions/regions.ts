@@ -6,6 +6,7 @@ import { getRegion } from '@/core/appRequests';
 import { HttpCode } from '@/core/codes';
 import { config, Region, type RegionRecord } from '@/core/config';
 import { CustomStorage } from '@/core/storage';
+import { currentStay, hasLeft } from '@/core/stay';
 import type { AppThunk } from '@/core/store';
 import { generalErrorText } from '@/core/texts';
 
@@ -73,6 +74,7 @@ export const fetchWithRegionCheck =
       // The app was started offline, so nobody has found the region yet.
       await dispatch(initRegion());
     }
+    const stay = currentStay(getState());
     if (isTestRegionEnabled(getState())) {
       return request({ ...parameters, baseUrl: Region.auDev.endpoint });
     }
@@ -90,6 +92,9 @@ export const fetchWithRegionCheck =
     if (outcome?.status === HttpCode.ok && !outcome.isUnreadable) {
       void dispatch(syncAppWithRegion(region, true));
       return outcome;
+    }
+    if (hasLeft(stay, getState())) {
+      throw outcome;
     }
     const { message } = (outcome?.data ?? {}) as { message?: string };
     dispatch(setErrorSettings(message || generalErrorText()));

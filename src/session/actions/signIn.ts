@@ -10,7 +10,7 @@ import { navigateToDefaultScreen } from '@/navigation/actions';
 import { setPermissions } from '../permissions';
 import type { Instance, IsWanted } from '../types';
 import { adoptCompany } from './instances';
-import { getSecuritySettings, setLocalAuthMethod } from './localAuth';
+import { dropLostPincode, getSecuritySettings, setLocalAuthMethod } from './localAuth';
 import { getUserProfile, recordPostLogin, setUserRole } from './user';
 
 /** From here on the next start of the app finds the session. */
@@ -38,6 +38,7 @@ export const completeSignIn =
     dispatch(recordPostLogin(instance.sessionToken ?? null, instance.endpointUrl ?? null));
     await dispatch(getUserProfile());
     await dispatch(getSecuritySettings());
+    dispatch(dropLostPincode());
     if (!isWanted()) {
       l.reset();
       return;

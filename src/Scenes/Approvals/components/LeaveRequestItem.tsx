@@ -9,6 +9,7 @@ import { Touchable } from '@/components/Touchable';
 import { parseDate } from '@/core/sharedFunctions';
 import type { LeaveApprovalEntry } from '@/core/state/approvals';
 import { Color, Space } from '@/core/theme';
+import { useScreenTexts } from '@/localisation/l';
 
 interface LeaveRequestItemProps {
   item: LeaveApprovalEntry;
@@ -20,13 +21,15 @@ export const ROW_HEIGHT = 100;
 /** Who asks for which leave, and where the request stands. */
 export const LeaveRequestItem = memo(function LeaveRequestItem({ item, onPress }: LeaveRequestItemProps) {
   const { colors } = useThemeColors();
-  const statusColors: Record<string, string | undefined> = {
-    REQUESTED: Color.lightGrey,
-    APPROVED: colors.GREEN,
-    DECLINED: Color.red,
-    CANCELLED: Color.red,
+  const { Calendar } = useScreenTexts();
+  const looks: Record<string, { backgroundColor: string; text: string } | undefined> = {
+    REQUESTED: { backgroundColor: Color.lightGrey, text: Calendar.str_CalendarStatuses_requested },
+    APPROVED: { backgroundColor: colors.GREEN, text: Calendar.str_CalendarStatuses_approved },
+    DECLINED: { backgroundColor: Color.red, text: Calendar.str_CalendarStatuses_declined },
+    CANCELLED: { backgroundColor: Color.red, text: Calendar.str_CalendarStatuses_cancelled },
   };
-  const backgroundColor = statusColors[item.Action];
+  // Services newer than the app may know more.
+  const { backgroundColor, text: status } = looks[item.Action] ?? {};
   return (
     <Touchable testID="leave-request-item" onPress={() => onPress(item)} style={styles.row}>
       <View style={styles.status}>
@@ -49,6 +52,11 @@ export const LeaveRequestItem = memo(function LeaveRequestItem({ item, onPress }
         <Text variant="caption">{parseDate(item.StartTime)}</Text>
         <Text variant="caption">-</Text>
         <Text variant="caption">{parseDate(item.EndTime)}</Text>
+        {status && (
+          <Text variant="caption" isBold>
+            {status}
+          </Text>
+        )}
       </View>
       <ForwardArrow imageStyle={styles.arrow} />
     </Touchable>

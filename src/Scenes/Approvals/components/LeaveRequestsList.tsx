@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { ListPage } from '@/components/ListPage';
 import { MssPageEnum } from '@/core/codes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -30,9 +29,11 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
   // Pages come from the service with everybody in them: it takes as many as it needs until more of the employee show.
   const rowsBefore = useRef(0);
   const isSearching = isActive && !isAllLoaded && !hasFailed && rows.length <= rowsBefore.current;
-  const isIdle = !isRefreshing && !isLoadingNextPage;
   useEffect(() => {
-    if (isSearching && isIdle && leaveRequests.length > 0) {
+    if (isRefreshing) {
+      // The list begins anew.
+      rowsBefore.current = 0;
+    } else if (isSearching && !isLoadingNextPage && leaveRequests.length > 0) {
       void loadNextPage();
     }
   });
@@ -46,8 +47,7 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
       keyExtractor={getKey}
       renderRow={renderRow}
       onRowPress={onOpen}
-      // Others may well have requests that wait.
-      empty={leaveRequests.length > 0 ? <EmptySearchResults /> : <ApprovalsEmptyState tab={statusTab} />}
+      empty={<ApprovalsEmptyState tab={statusTab} />}
       onRefresh={() => dispatch(refreshLeaveRequests())}
       onRetry={leaveRequests.length > 0 ? loadNextPage : undefined}
       isRefreshing={state === 'ready' && isRefreshing}
@@ -59,7 +59,7 @@ export function LeaveRequestsList({ onOpen }: { onOpen: (request: LeaveApprovalE
               return loadNextPage();
             }
       }
-      isLoadingNextPage={isLoadingNextPage}
+      isLoadingNextPage={isLoadingNextPage || isSearching}
       hasNextPageFailed={hasFailed}
       skeletonRowHeight={ROW_HEIGHT}
     />

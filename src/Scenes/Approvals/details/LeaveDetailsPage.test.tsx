@@ -8,7 +8,7 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 import { files } from '@/platform/files';
 
-import { selectLeaveRequest } from '../actions';
+import { refreshLeaveRequests, selectLeaveRequest } from '../actions';
 import { enterCompany, request } from '../approvals.testing';
 import { LeaveDetailsPage } from './LeaveDetailsPage';
 
@@ -157,6 +157,28 @@ test.each([
   expect(getState().alertReducer.alertText).toMatch(/^Sorry, an error occurred/);
   expect(isOpen()).toBe(!isClosed);
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
+});
+
+test('a request that somebody else has answered leaves the list, and the reason stays to be read', async () => {
+  const answers: Record<string, unknown> = { '/LeaveRequest': [request('Ann'), request('Bea')] };
+  await open(answers);
+  await act(() => dispatch(refreshLeaveRequests()));
+  const Message = 'This request has been answered already.';
+  for (const [list, left] of [
+    [[request('Bea')], ['Bea']],
+    [undefined, ['Bea']],
+  ]) {
+    await open({
+      '/LeaveRequest': list,
+      '/LeaveRequest/Details': details,
+      '/LeaveRequest/Confirm': { Success: false, Message },
+    });
+    fireEvent.press(screen.getAllByTestId('approve-button').at(-1)!);
+    await settle();
+    expect(getState().approvalsReducer.leaveRequests.map(({ EmployeeName }) => EmployeeName)).toEqual(left);
+    expect(getState().alertReducer.alertText).toBe(Message);
+    screen.unmount();
+  }
 });
 
 test('a file is fetched once, and a failure ends only its own loading', async () => {

@@ -9,21 +9,18 @@ import type { AttendanceDepartment } from '@/core/state/attendance';
 import { l, useScreenTexts } from '@/localisation/l';
 
 import { chooseDepartment, setActiveScreenAttendance } from '../actions';
-import { getListState, getMissing, getShownDepartments } from '../selectors';
-import { TABS } from '../tabs';
+import { getListState, getShownDepartments } from '../selectors';
 import { AttendanceEmptyState } from './AttendanceEmptyState';
 import { DepartmentRow } from './departments';
 
-/** The departments with people in the open tab, and how many are missing in each. */
+/** The departments with people in the open tab. */
 export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
   const dispatch = useAppDispatch();
   const { Attendance } = useScreenTexts();
   const attendance = useAppSelector(({ attendanceReducer }) => attendanceReducer);
   const { attendanceList, chosenDay, activeScreen } = attendance;
   const departments = getShownDepartments(attendance);
-  const missing = getMissing(attendance);
   const state = getListState(attendance, departments.length);
-  const missingLabel = l.Attendance.tab_NoShow || Attendance.tab_NoStart;
 
   useEffect(() => {
     if (!attendanceList[chosenDay]) {
@@ -41,14 +38,6 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
       }),
     );
 
-  const renderRow = (item: AttendanceDepartment, onPress: (item: AttendanceDepartment) => void) => {
-    // The other tabs show other people.
-    const count = activeScreen === TABS.ALL && missing.get(item.DepartmentGuidKey);
-    return (
-      <DepartmentRow item={item} missing={count ? `${count} ${missingLabel}` : undefined} onPress={onPress} />
-    );
-  };
-
   return (
     <>
       <TabsView
@@ -57,16 +46,12 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
         onTabPress={(tab) => dispatch(setActiveScreenAttendance(tab))}
       >
         <TabsItemView testID="all-tab" label={Attendance.tab_All} />
-        <TabsItemView
-          testID="no-start-tab"
-          label={missingLabel}
-          count={[...missing.values()].reduce((sum, count) => sum + count, 0)}
-        />
+        <TabsItemView testID="no-start-tab" label={l.Attendance.tab_NoShow || Attendance.tab_NoStart} />
         <TabsItemView testID="non-rostered-tab" label={Attendance.tab_NonRostered} />
       </TabsView>
       <ListPage
-        // Each tab starts at its top.
-        key={activeScreen}
+        // Each tab and day starts at its top.
+        key={`${chosenDay}/${activeScreen}`}
         testID="list"
         state={state}
         items={departments}
@@ -80,5 +65,9 @@ export function DepartmentsView({ onRefresh }: { onRefresh: () => void }) {
     </>
   );
 }
+
+const renderRow = (item: AttendanceDepartment, onPress: (item: AttendanceDepartment) => void) => (
+  <DepartmentRow item={item} onPress={onPress} />
+);
 
 const getKey = ({ DepartmentGuidKey }: AttendanceDepartment) => DepartmentGuidKey;

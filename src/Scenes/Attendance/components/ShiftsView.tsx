@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 
 import { AttendanceShiftItem } from '@/components/AttendanceShiftItem';
-import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { ListPage } from '@/components/ListPage';
 import { getRowKeys } from '@/core/attendance/shifts';
 import { MssPageEnum } from '@/core/codes';
@@ -9,18 +8,17 @@ import { useAppSelector } from '@/core/hooks';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { getEmployeeSearch, narrowToEmployee } from '@/session/filters/employeeSearch';
 
-import { getListState, getOpenShifts, missingFirst } from '../selectors';
+import { getListState, getOpenShifts } from '../selectors';
 import { AttendanceEmptyState } from './AttendanceEmptyState';
 import { DepartmentHeader } from './departments';
 
 interface ShiftsViewProps {
   onRefresh: () => void;
   onOpen: (shift: AttendanceShift, isLate: boolean) => void;
-  onCall: (shift: AttendanceShift) => Promise<unknown>;
 }
 
 /** The shifts of the open department, of one employee when one was searched for. */
-export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
+export function ShiftsView({ onRefresh, onOpen }: ShiftsViewProps) {
   const attendance = useAppSelector(({ attendanceReducer }) => attendanceReducer);
   const timeFormat = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.momentTimeFormat);
   const search = useAppSelector((state) => state.employeeSearchReducer);
@@ -28,7 +26,7 @@ export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
 
   const shifts = useMemo(() => {
     const employee = getEmployeeSearch({ employeeSearchReducer: search }, MssPageEnum.attendance);
-    return missingFirst(narrowToEmployee(employee, loaded ?? []));
+    return narrowToEmployee(employee, loaded ?? []);
   }, [loaded, search]);
   const keys = useMemo(() => getRowKeys(shifts), [shifts]);
 
@@ -39,12 +37,9 @@ export function ShiftsView({ onRefresh, onOpen, onCall }: ShiftsViewProps) {
       state={state}
       items={shifts}
       keyExtractor={(_, position) => keys[position]!}
-      renderRow={(shift) => (
-        <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={onOpen} onCall={onCall} />
-      )}
+      renderRow={(shift) => <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={onOpen} />}
       header={loaded && <DepartmentHeader name={attendance.departmentName} count={shifts.length} />}
-      // Others may well be there.
-      empty={loaded?.length ? <EmptySearchResults /> : <AttendanceEmptyState tab={attendance.activeScreen} />}
+      empty={<AttendanceEmptyState tab={attendance.activeScreen} />}
       onRefresh={onRefresh}
       isRefreshing={state === 'ready' && attendance.gettingAttendanceByDepartment}
       skeletonRowHeight={134}

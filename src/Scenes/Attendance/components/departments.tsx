@@ -3,7 +3,6 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ForwardArrow } from '@/components/ForwardArrow';
 import { Icon } from '@/components/Icon';
-import { StatusPill } from '@/components/StatusPill';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -43,18 +42,13 @@ export const PeopleCount = ({ count = 0, style }: PeopleCountProps) => (
 
 interface DepartmentRowProps {
   item: AttendanceDepartment;
-  /** What to say of those who are missing; nothing when everybody is there. */
-  missing?: string;
   onPress: (item: AttendanceDepartment) => void;
 }
 
-export const DepartmentRow = memo(function DepartmentRow({ item, missing, onPress }: DepartmentRowProps) {
+export const DepartmentRow = memo(function DepartmentRow({ item, onPress }: DepartmentRowProps) {
   return (
     <Touchable testID="departments-list-item" onPress={() => onPress(item)} style={styles.row}>
-      <View style={styles.name}>
-        <DotLabel text={item.DepartmentName} />
-        {missing ? <StatusPill text={missing} backgroundColor={Color.red} style={styles.missing} /> : null}
-      </View>
+      <DotLabel text={item.DepartmentName} style={styles.name} />
       <PeopleCount count={item.EmployeeCount} style={styles.rowCount} />
       <ForwardArrow style={styles.arrow} imageStyle={styles.arrowIcon} />
     </Touchable>
@@ -92,8 +86,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.size2x,
     paddingVertical: Space.size1x,
   },
-  name: { flex: 65, gap: Space.size0_5x },
-  missing: { alignSelf: 'flex-start', marginLeft: Space.size2x },
+  name: { flex: 65 },
   rowCount: { flex: 25 },
   arrow: { flex: 10 },
   arrowIcon: { opacity: 0.7 },

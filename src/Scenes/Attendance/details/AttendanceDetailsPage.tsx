@@ -21,7 +21,7 @@ import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { dial, getPhoneNumber } from '@/session/callEmployee';
+import { dial, getPhoneNumber } from '@/session/dial';
 
 import { getAttendanceDetails } from '../actions';
 import { AttendanceBreaksList } from './components/AttendanceBreaksList';

@@ -7,6 +7,7 @@ import type { AttendanceShift } from '@/core/state/attendance';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
+import { linking } from '@/platform/linking';
 
 import { enterCompany, shift } from '../attendance.testing';
 import { AttendanceDetailsPage } from './AttendanceDetailsPage';
@@ -67,15 +68,18 @@ test('details of a shift that was left come to no other page', async () => {
   expect(store.getState().attendanceReducer.detailsData).toBeNull();
 });
 
-test('who has not started has a day, and details that can’t be had can be asked for again', async () => {
+test('who has not started has a day and can be called, and details that can’t be had can be asked for again', async () => {
   const answers: Record<string, unknown> = {};
   answerWith(answers);
   open(missing);
   await settle();
-  answers['/Attendance/Details'] = details('Pier');
+  answers['/Attendance/Details'] = details('Pier', { Phone: ' ', Mobile: '+61 (0)400 000-113' });
   await press('Try again');
   expect(screen.getByText('Tuesday 5 Mar')).toBeTruthy();
   expect(screen.queryByText(/^Breaks/)).toBeNull();
+  const dialler = jest.spyOn(linking, 'open').mockResolvedValue();
+  await press('Make a call');
+  expect(dialler.mock.calls).toEqual([['tel:+610400000113']]);
 });
 
 test('a missing timesheet is made first, without a break that nobody planned, and is known afterwards', async () => {

@@ -15,7 +15,7 @@ import {
 } from './actions';
 
 const somebody = {
-  userReducer: { sessionToken: 'harbour', guidKey: 'ava' },
+  userReducer: { centralApiSessionToken: 'central', sessionToken: 'harbour', guidKey: 'ava' },
   accessLevelPermissionsReducer: { canUseGeolocation: false },
 };
 

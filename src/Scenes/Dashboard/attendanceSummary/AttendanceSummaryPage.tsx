@@ -14,7 +14,6 @@ import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { callEmployee } from '@/session/callEmployee';
 
 import { fetchAttendanceSummary } from '../actions';
 import { AttendanceSummaryEmptyView } from './AttendanceSummaryEmptyView';
@@ -27,7 +26,7 @@ const attendanceTypes: Record<AttendanceSummarySection, AttendanceType> = {
 };
 
 /** Today's shifts that a manager should look at: nobody came, nobody was planned, or somebody came late. */
-export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
+export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   const dispatch = useAppDispatch();
   const latest = useLatest();
   const timeFormat = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.momentTimeFormat);
@@ -60,7 +59,6 @@ export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
 
   const open = (shift: AttendanceShift, isLate: boolean) =>
     navigator.push({ ..._navPages.AttendanceDetails, shift, isLate });
-  const call = (shift: AttendanceShift) => dispatch(callEmployee(shift, () => navigator.isPresented(route)));
 
   const emptyState: ListState = hasFailed ? 'error' : 'empty';
   return (
@@ -73,9 +71,7 @@ export function AttendanceSummaryPage({ navigator, route }: ScreenProps) {
           state={shifts.length > 0 ? 'ready' : emptyState}
           items={shifts}
           keyExtractor={(_, position) => keys[position]!}
-          renderRow={(shift) => (
-            <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={open} onCall={call} />
-          )}
+          renderRow={(shift) => <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={open} />}
           empty={<AttendanceSummaryEmptyView section={section} />}
           onRetry={load}
         />

@@ -3,12 +3,13 @@ import { Provider } from 'react-redux';
 
 import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
+import { setAppState } from '@/core/appActions';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { toDialog, type DialogData } from '../dialog';
-import { chat, message } from '../messages.testing';
+import { at, chat, message } from '../messages.testing';
 import { Dialog } from './Dialog';
 
 jest.mock('@/platform/randomUuid', () => ({ randomUuid: () => `${Math.random()}` }));
@@ -110,21 +111,59 @@ test('blanks alone are not sent and block nothing', async () => {
   expect(field().props.value).toBe('Hi');
 });
 
-test('a message whose answer was lost stands there once', async () => {
+test.each([
+  ['in a chat', ofZoe, 'zoe'],
+  ['that makes the chat', toSol, 'sol'],
+])('a message %s whose answer was lost is found, though it was replied to', async (_name, data, key) => {
   const sent: any[] = [];
+  const lose = (body: any) => {
+    sent.push(body);
+    return new Error('cut');
+  };
+  const reply = message('Fine', 2, { CreatedAtUTC: new Date().toISOString() });
+  const stored = () =>
+    sent.map(({ Message, ClientMessageGuidKey }) => ({
+      ...reply,
+      GuidKey: 'm1',
+      Message,
+      ClientMessageGuidKey,
+      IsOwner: true,
+    }));
   answerWith({
-    GetConversationMessages: [message('m1', 1, { IsOwner: true })],
-    CreateConversationMessage: (body: any) => {
-      sent.push(body);
-      return new Error('cut');
-    },
-    GetConversations: () => [chat('zoe', message('m2', 2, { Message: sent[0].Message, IsOwner: true }))],
+    GetConversationMessages: () => [...stored(), ...(sent.length ? [reply] : [])],
+    CreateConversationMessage: lose,
+    CreateConversation: lose,
+    GetConversations: () => [
+      chat('c', reply, { GuidKey: key, Recipients: [{ GuidKey: key, Recipient: '' }] }),
+    ],
+    MarkConversationMessagesAsRead: { Success: true },
   });
-  await open(ofZoe);
+  await open(data);
   await write('On my way');
   expect(screen.getAllByText('On my way')).toHaveLength(1);
-  expect(screen.getAllByTestId('mark-sent')).toHaveLength(2);
-  expect([field().props.value, alert()]).toEqual(['', '']);
+  expect(screen.getAllByTestId('mark-sent')).toHaveLength(1);
+  expect([field().props.value, alert(), sent.length]).toEqual(['', '', 1]);
+});
+
+test('what arrives while nobody sees the app is read when it comes back', async () => {
+  const read: string[] = [];
+  const messages = [message('Seen', 1)];
+  answerWith({
+    GetConversationMessages: () =>
+      messages.map((one) => ({ ...one, ReadAtUTC: read.includes(one.GuidKey!) ? at(5) : null })),
+    MarkConversationMessagesAsRead: ({ ConversationMessageGuids }: any) => {
+      read.push(...ConversationMessageGuids);
+      return { Success: true };
+    },
+  });
+  await open(ofZoe);
+  await act(async () => void dispatch(setAppState('background')));
+  messages.push(message('Unseen', 2));
+  const pushed = { isActiveChat: true, chat: chat('zoe', message('Unseen', 2)) };
+  await act(async () => void dispatch({ type: 'ADD_CHAT_MESSAGE', payload: pushed }));
+  expect(read).toEqual(['Seen']);
+  await act(async () => void dispatch(setAppState('active')));
+  expect(read).toEqual(['Seen', 'Unseen']);
 });
 
 test('the words that were searched for are marked, also at the second try, and only on that visit', async () => {

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppStateListener } from '@/components/AppStateListener';
 import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ListError } from '@/components/ListPage';
 import { Loader } from '@/components/Loader';
+import { isAppAway } from '@/core/appSettings/selectors';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -35,10 +35,11 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [chatGuidKey]);
 
-  const isCurrent = useAppSelector(
-    ({ routerReducer }) => routerReducer.route?.title === route.title && navigator.isPresented(route),
+  const isVisible = useAppSelector(
+    (state) =>
+      !isAppAway(state) && state.routerReducer.route?.title === route.title && navigator.isPresented(route),
   );
-  const conversation = useConversation({ ...data, chatGuidKey }, isCurrent);
+  const conversation = useConversation({ ...data, chatGuidKey }, isVisible);
   const { messages, isLoading, hasLoaded, hasFailed } = conversation;
   const canReply = useAppSelector((state) => state.accessLevelPermissionsReducer.canReplyMessages);
   const draft = useAppSelector(
@@ -61,6 +62,7 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
       {messages.length || hasLoaded || !chatGuidKey ? (
         <MessageList
           key={String(isAtFound)}
+          recipientName={recipientName}
           isSearching={data.isSearching}
           isAtFound={isAtFound}
           {...conversation}
@@ -80,7 +82,6 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
           isBusy={!chatGuidKey && messages.length > 0}
         />
       )}
-      <AppStateListener onActive={() => isCurrent && conversation.reload()} />
     </KeyboardInsetView>
   );
 }

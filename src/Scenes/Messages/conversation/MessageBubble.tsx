@@ -13,6 +13,7 @@ import { DaySeparator } from './DaySeparator';
 
 interface MessageBubbleProps {
   message: ConversationMessage;
+  author: string;
   /** When the message above it was written. */
   previousDate?: string;
   timeFormat: string;
@@ -23,6 +24,7 @@ interface MessageBubbleProps {
 /** A message of a conversation: the user's own on the right, and above the first of a day its date. */
 export const MessageBubble = memo(function MessageBubble({
   message,
+  author,
   previousDate,
   timeFormat,
   searchedText,
@@ -36,6 +38,10 @@ export const MessageBubble = memo(function MessageBubble({
       {isNewDay && <DaySeparator date={CreatedAtUTC} />}
       <View testID={IsOwner ? 'own-message' : 'other-message'} style={IsOwner ? styles.own : styles.other}>
         <View style={[styles.bubble, IsOwner && { backgroundColor: colors.GREEN }]}>
+          {/* Eyes see it by side and colour. */}
+          <Text selectable={false} style={styles.author}>
+            {author}
+          </Text>
           <MessageText
             selectable
             message={message.Message}
@@ -87,7 +93,10 @@ const side = { maxWidth: '84%', marginTop: Space.size1x, marginHorizontal: Space
 const styles = StyleSheet.create({
   own: { ...side, alignSelf: 'flex-end', alignItems: 'flex-end' },
   other: { ...side, alignSelf: 'flex-start', alignItems: 'flex-start' },
+  author: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
   bubble: {
+    // An address without blanks is wrapped too.
+    maxWidth: '100%',
     minWidth: 80,
     minHeight: 40,
     justifyContent: 'center',

@@ -6,11 +6,13 @@ import { pullToRefresh } from '@/components/ListPage/pullToRefresh';
 import { useAppSelector } from '@/core/hooks';
 import type { ConversationMessage } from '@/core/state/messages';
 import { Space } from '@/core/theme';
+import { getFullName } from '@/session/selectors';
 
 import { MessageBubble } from './MessageBubble';
 import type { useConversation } from './useConversation';
 
 type MessageListProps = ReturnType<typeof useConversation> & {
+  recipientName: string;
   /** The conversation was opened at a found message, which is marked. */
   isSearching?: boolean;
   /** The found message stands on top. */
@@ -21,9 +23,16 @@ const keyOf = ({ ClientMessageGuidKey, GuidKey }: ConversationMessage) =>
   ClientMessageGuidKey || GuidKey || '';
 
 /** Draws only the messages around those in sight, so a long conversation opens like a short one. */
-export function MessageList({ messages, isSearching, isAtFound, ...conversation }: MessageListProps) {
+export function MessageList({
+  messages,
+  recipientName,
+  isSearching,
+  isAtFound,
+  ...conversation
+}: MessageListProps) {
   const { isLoading, hasFailed, hasOlder, loadOlder, reload } = conversation;
   const timeFormat = useAppSelector((state) => state.appSettingsReducer.momentTimeFormat);
+  const ownName = useAppSelector(getFullName);
   const searched = useAppSelector((state) => state.messagesReducer.searchedChatMessage.GuidKey);
   const searchFilter = useAppSelector((state) => state.messagesReducer.searchFilter);
   const list = useRef<FlatList>(null);
@@ -50,6 +59,7 @@ export function MessageList({ messages, isSearching, isAtFound, ...conversation 
       renderItem={({ item, index }) => (
         <MessageBubble
           message={item}
+          author={item.IsOwner ? ownName : recipientName}
           previousDate={items[isAtFound ? index - 1 : index + 1]?.CreatedAtUTC}
           timeFormat={timeFormat}
           searchedText={isSearching && item.GuidKey === searched ? searchFilter : undefined}

@@ -2,7 +2,7 @@ import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList } from '@/core/api/answer';
 import { ConversationType } from '@/core/codes';
-import { now } from '@/core/dates';
+import { now, parse, type Dayjs } from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getRandomUUID } from '@/core/sharedFunctions';
@@ -10,7 +10,8 @@ import type { Conversation, ConversationMessage } from '@/core/state/messages';
 import type { AppThunk } from '@/core/store';
 import { getFullName } from '@/session/selectors';
 
-import { fetchChats } from '../actions';
+import { fetchChats, watchDeletions } from '../actions';
+import { findChatWith } from '../dialog';
 import * as requests from '../requests';
 import type { TempChatMessage } from '../reducer';
 
@@ -24,6 +25,7 @@ export const fetchChatMessages =
   (chatGuidKey: string, take = 20, skip = 0, isSearching = false): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
     const isLatest = latestConversation.ask();
+    const isDeleted = dispatch(watchDeletions());
     try {
       const request = requests.fetchChatMessages(chatGuidKey, take, skip, ConversationType.chats);
       const messages = await dispatch(loadList(request));
@@ -31,7 +33,9 @@ export const fetchChatMessages =
         return undefined;
       }
       const payload = {
-        messages: messages.map((message) => ({ ...message, ConversationGuidKey: chatGuidKey })),
+        messages: isDeleted(chatGuidKey)
+          ? []
+          : messages.map((message) => ({ ...message, ConversationGuidKey: chatGuidKey })),
         isSearching,
       };
       dispatch({ type: actionTypes.FETCH_CHAT_MESSAGES.SUCCESS, payload });
@@ -51,21 +55,38 @@ const newMessage = (ConversationGuidKey: string, Message: string): TempChatMessa
   ClientMessageGuidKey: getRandomUUID(),
 });
 
-/**
- * A failed send doesn't tell whether the message arrived: only its answer may be lost. Then it is the latest of
- * its chat.
- */
+/** A failed send doesn't tell whether the message arrived: only its answer may be lost. */
 const findArrived =
   (
-    { Message }: TempChatMessage,
-    isIt: (chat: Conversation) => boolean,
+    chatGuidKey: string,
+    isIt: (message: ConversationMessage) => boolean,
+  ): AppThunk<Promise<ConversationMessage | undefined>> =>
+  async (dispatch) => {
+    const newest = await dispatch(loadList(requests.findSentMessage(chatGuidKey))).catch(ErrorExt.log);
+    return newest?.find(isIt);
+  };
+
+/** As `findArrived`, for a first message: the service gives no sign by which to know it but its text. */
+const findCreated =
+  (
+    { ConversationGuidKey, Message }: TempChatMessage,
+    sentAt: Dayjs,
   ): AppThunk<Promise<Conversation | undefined>> =>
-  async (dispatch, getState) => {
-    const known = new Set(getState().messagesReducer.chats.map(({ Messages }) => Messages[0]?.GuidKey));
-    return (await dispatch(fetchChats()))?.find((chat) => {
-      const [latest] = chat.Messages;
-      return isIt(chat) && latest?.IsOwner && latest.Message === Message && !known.has(latest.GuidKey);
-    });
+  async (dispatch) => {
+    const chats = (await dispatch(fetchChats())) ?? [];
+    const chat = chats.find(({ GuidKey }) => GuidKey === findChatWith(chats, ConversationGuidKey));
+    // The two clocks may differ; an old chat may hold the same words.
+    const earliest = sentAt.subtract(5, 'minute');
+    const arrived =
+      chat &&
+      (await dispatch(
+        findArrived(
+          chat.GuidKey,
+          (message) =>
+            !!message.IsOwner && message.Message === Message && parse(message.CreatedAtUTC).isAfter(earliest),
+        ),
+      ));
+    return arrived && { ...chat, Messages: [arrived] };
   };
 
 /** Sends the first message to a colleague, which makes the conversation. */
@@ -73,10 +94,11 @@ export const createChat =
   (recipientName: string, recipientGuidKey: string, message: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const tempChatMessage = newMessage(recipientGuidKey, message);
+    const sentAt = now();
     const succeed = (chat: Conversation) =>
       dispatch({ type: actionTypes.CREATE_CHAT.SUCCESS, payload: { tempChatMessage, chat } });
     try {
-      const request = requests.createConversation(tempChatMessage, now().toISOString());
+      const request = requests.createConversation(tempChatMessage, sentAt.toISOString());
       const {
         GuidKey,
         CreatedBy,
@@ -102,11 +124,7 @@ export const createChat =
         ],
       });
     } catch (error) {
-      const arrived = await dispatch(
-        findArrived(tempChatMessage, ({ Recipients }) =>
-          Recipients.some(({ GuidKey }) => GuidKey === recipientGuidKey),
-        ),
-      );
+      const arrived = await dispatch(findCreated(tempChatMessage, sentAt));
       if (arrived) {
         succeed(arrived);
         return;
@@ -130,10 +148,13 @@ export const createChatMessage =
       succeed(await dispatch(load({ ...request, isSilent: true })));
     } catch (error) {
       const arrived = await dispatch(
-        findArrived(tempChatMessage, ({ GuidKey }) => GuidKey === ConversationGuidKey),
+        findArrived(
+          ConversationGuidKey,
+          ({ ClientMessageGuidKey }) => ClientMessageGuidKey === tempChatMessage.ClientMessageGuidKey,
+        ),
       );
-      if (arrived?.Messages[0]) {
-        succeed(arrived.Messages[0]);
+      if (arrived) {
+        succeed(arrived);
         return;
       }
       dispatch({ type: actionTypes.CREATE_CHAT_MESSAGE.FAILURE, payload: tempChatMessage });

@@ -26,10 +26,10 @@ interface Conversation {
   reload: () => void;
 }
 
-/** The messages of the conversation on a page, loaded and marked as read while that page is the one in front. */
+/** The messages of the conversation on a page, loaded and marked as read while somebody can see them. */
 export function useConversation(
   { chatGuidKey, recipientGuidKey, isSearching = false, messagesOffset = 0 }: DialogData,
-  isCurrent: boolean,
+  isVisible: boolean,
 ): Conversation {
   const dispatch = useAppDispatch();
   const key = chatGuidKey ?? recipientGuidKey;
@@ -60,12 +60,12 @@ export function useConversation(
     }
   }, [dispatch, chatGuidKey, windows]);
 
-  // Also when the page comes back to the front: what was pushed meanwhile went to the list of chats alone.
+  // Also when page or app come back to the front: meanwhile the conversation went on.
   useEffect(() => {
-    if (isCurrent) {
+    if (isVisible) {
       void load();
     }
-  }, [isCurrent, load]);
+  }, [isVisible, load]);
 
   const messages = useMemo(() => {
     const own = held.filter(({ ConversationGuidKey }) => ConversationGuidKey === key);
@@ -82,10 +82,10 @@ export function useConversation(
   const hasLoaded = isAsked && hasFetched;
   const unreadKeys = unread.join();
   useEffect(() => {
-    if (isCurrent && hasLoaded && unreadKeys) {
+    if (isVisible && hasLoaded && unreadKeys) {
       void dispatch(markChatMessagesAsRead(unreadKeys.split(',')));
     }
-  }, [dispatch, isCurrent, hasLoaded, unreadKeys]);
+  }, [dispatch, isVisible, hasLoaded, unreadKeys]);
 
   return {
     messages,

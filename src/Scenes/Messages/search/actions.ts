@@ -1,10 +1,11 @@
 import { actionTypes } from '@/core/actionTypes';
-import { load } from '@/core/api/answer';
+import { asList, load } from '@/core/api/answer';
 import type { MessagesTab } from '@/core/codes';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { AppThunk } from '@/core/store';
 
+import { watchDeletions } from '../actions';
 import { searchConversationMessages } from '../requests';
 
 const latestSearch = createLatest();
@@ -14,10 +15,12 @@ export const searchMessages =
   (text: string, tab: MessagesTab): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isLatest = latestSearch.ask();
+    const isDeleted = dispatch(watchDeletions());
     try {
       const { Results } = await dispatch(load(searchConversationMessages(text, tab)));
       if (isLatest()) {
-        dispatch({ type: actionTypes.SEARCH_MESSAGES.SUCCESS, payload: { results: Results ?? [], text } });
+        const results = asList(Results).filter(({ ConversationGuidKey }) => !isDeleted(ConversationGuidKey));
+        dispatch({ type: actionTypes.SEARCH_MESSAGES.SUCCESS, payload: { results, text } });
       }
       return false;
     } catch (error) {

@@ -15,7 +15,7 @@ import type { OnboardingDocument } from '@/core/state/authorization';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getGeneratedDocument } from '@/session/account/documents';
-import { dial } from '@/session/callEmployee';
+import { dial } from '@/session/dial';
 import { useOutcome } from '@/session/useOutcome';
 
 /** The documents to read, and the way to the signature once all of them were opened. */

@@ -2,7 +2,6 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
-import { EmptySearchResults } from '@/components/EmptySearchResults';
 import { Icon } from '@/components/Icon';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { SwipeList, type SwipeAction, type SwipeListHandle } from '@/components/SwipeList';
@@ -16,7 +15,7 @@ import { deleteTA } from '@/core/timesheets/actions';
 import { useScreenTexts } from '@/localisation/l';
 import { getEmployeeSearch, narrowToEmployee } from '@/session/filters/employeeSearch';
 
-import { authoriseTA, getShownTimesheets } from '../actions';
+import { authoriseTA, getShownTimesheets, reloadAfterRefusal } from '../actions';
 import { getListState, getOpenRows, getShiftKey } from '../selectors';
 import { SelectionBar } from './SelectionBar';
 import { TimesheetAuthEmptyState } from './TimesheetAuthEmptyState';
@@ -64,7 +63,10 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
     return narrowToEmployee(employee, loaded);
   }, [loaded, search]);
   const state = getListState(data, rows.length);
-  const isAllSelected = rows.length > 0 && selectedShifts.size === rows.length;
+  /** Without those that a refresh took away. */
+  const shownKeys = new Set(rows.map((row) => getShiftKey(row, tab)));
+  const selected = [...selectedShifts].filter((key) => shownKeys.has(key));
+  const isAllSelected = rows.length > 0 && selected.length === rows.length;
 
   useEffect(() => {
     list.current?.closeRow();
@@ -92,17 +94,18 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
 
   const submitSelection = () => {
     const isAuthorising = tab === unauthorised;
-    const isOpen = (row: TimesheetAuthRow) => !row.DTAEnd && selectedShifts.has(getShiftKey(row, tab));
-    if (loaded.some(isOpen)) {
+    if (rows.some((row) => !row.DTAEnd && selectedShifts.has(getShiftKey(row, tab)))) {
       setEndMissing(true);
     } else {
-      void dispatch(authoriseTA([...selectedShifts], isAuthorising));
+      void dispatch(authoriseTA(selected, isAuthorising));
     }
   };
 
   const deleteTimesheet = async (key: string) => {
     setDeleting(null);
-    await dispatch(deleteTA(key));
+    if (!(await dispatch(deleteTA(key)))) {
+      dispatch(reloadAfterRefusal());
+    }
     dispatch(askForRating(NpsTrigger.deleteTimesheet));
   };
 
@@ -142,8 +145,8 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
   return (
     <LoadingContainer isLoading={false} isWaiting={isWaiting}>
       <SwipeList
-        // Each tab starts at its top.
-        key={tab}
+        // Each tab and day starts at its top.
+        key={`${data.chosenDay}/${tab}`}
         ref={list}
         testID="list"
         state={state}
@@ -163,8 +166,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
         getActions={getActions}
         actionWidth={Math.min(width / 3, MAX_ACTION_WIDTH)}
         isSwipeDisabled={multiselectMode}
-        // Others may well have timesheets that wait.
-        empty={loaded.length > 0 ? <EmptySearchResults /> : <TimesheetAuthEmptyState tab={tab} />}
+        empty={<TimesheetAuthEmptyState tab={tab} />}
         onRefresh={() => dispatch(getShownTimesheets())}
         isRefreshing={state === 'ready' && data.gettingTimesheetAuthByDate}
         skeletonRowHeight={180}
@@ -173,11 +175,9 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
       {multiselectMode && (
         <SelectionBar
           tab={tab}
-          selected={selectedShifts.size}
+          selected={selected.length}
           isAllSelected={isAllSelected}
-          onToggleAll={() =>
-            setSelectedShifts(isAllSelected ? nothing : new Set(rows.map((row) => getShiftKey(row, tab))))
-          }
+          onToggleAll={() => setSelectedShifts(isAllSelected ? nothing : shownKeys)}
           onSubmit={submitSelection}
         />
       )}

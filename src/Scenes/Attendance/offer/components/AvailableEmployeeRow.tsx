@@ -101,7 +101,7 @@ function Hours({ employee }: { employee: AvailableEmployee }) {
     { label: Attendance.lbl_MinHours, hours: MinHours },
   ].filter(({ hours }) => typeof hours === 'number') as { label: string; hours: number }[];
   return lines.length > 0 ? (
-    <View>
+    <View style={styles.lines}>
       {lines.map(({ label, hours }) => (
         <View key={label} style={styles.line}>
           <Text variant="small" color={Color.grey} style={styles.label}>
@@ -117,10 +117,11 @@ function Hours({ employee }: { employee: AvailableEmployee }) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: Space.size1x, paddingHorizontal: Space.size2x, paddingVertical: Space.size1_5x },
+  row: { gap: Space.size1_5x, padding: Space.size2x },
   top: { flexDirection: 'row', alignItems: 'center', gap: Space.size1_5x },
   name: { flex: 1 },
   pills: { alignItems: 'flex-end', gap: Space.size0_5x },
+  lines: { gap: Space.size0_5x },
   line: { flexDirection: 'row' },
   label: { flex: 1 },
   hours: { flex: 1.5 },
