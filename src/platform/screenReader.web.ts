@@ -4,7 +4,7 @@ import type { ScreenReader } from './screenReader.types';
 /** Browsers read out only what changes in a place that they know already. */
 const place = document.createElement('div');
 place.setAttribute('aria-live', 'polite');
-place.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+place.style.cssText = 'position:fixed;top:0;opacity:0;pointer-events:none';
 document.body.append(place);
 
 export const screenReader: ScreenReader = {
