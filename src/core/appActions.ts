@@ -86,7 +86,7 @@ export const setLocalisation =
 export const setPreLocalisation =
   (language: string): AppThunk =>
   () => {
-    getParts().t?.setTranslation(language).catch(ErrorExt.log);
+    getParts().t?.setTranslation(language).catch(CrashReporter.notifyDefect);
   };
 
 export const setDeviceLanguage =

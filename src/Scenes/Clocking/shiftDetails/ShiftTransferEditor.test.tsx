@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { namesOf } from '@/core/answers.testing';
 import { store } from '@/core/store';
 import { answers, asked, freshLaunch, titles, top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { permissions } from '@/platform/permissions';
+import { setCentralApiToken } from '@/session/actions/user';
 
 import { status } from '../clocking.testing';
 
@@ -18,6 +20,7 @@ const running = status('work');
 
 async function open(rights = {}) {
   await freshLaunch();
+  store.dispatch(setCentralApiToken('central'));
   store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: rights });
   store.dispatch({ type: 'CLOCKING.GET_STATUS.SUCCESS', payload: running, answeredAt: Date.now() });
   store.dispatch({ type: 'CLOCKING_SHIFT_TRANSFER.GET_DATA.SUCCESS', payload: { Department, Role } });
@@ -55,7 +58,7 @@ test('a transfer that ends after the page was left closes no other page', async 
   screen.unmount();
   navigator.push({ ..._navPages.CovidSurvey });
   await act(async () => finish());
-  expect(asked).toEqual(['/Clocking/ShiftTransfer', '/clocking/GetStatus']);
+  expect(namesOf(asked)).toEqual(['ShiftTransfer', 'GetStatus']);
   expect(store.getState().clockingReducer.Status).toBe(1);
   expect(titles()).toEqual(['ClockingPage', 'CovidSurvey']);
 });
