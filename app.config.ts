@@ -2,7 +2,7 @@ import { X509Certificate } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest } from 'expo/config-plugins';
+import { withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
 
 import { version } from './package.json';
 /** What an iPhone says when the app asks for something. */
@@ -143,10 +143,38 @@ const withNarrowManifest = (config: ExpoConfig): ExpoConfig =>
     return written;
   });
 
+/** Gradle reads the settings with every build, so the bundler, which refuses unset ones, has to run with every build. */
+const withBundlingAlways = (config: ExpoConfig): ExpoConfig =>
+  withAppBuildGradle(config, (written) => {
+    written.modResults.contents += `
+tasks.matching { it.name ==~ /createBundle.*JsAndAssets/ }.configureEach {
+  outputs.upToDateWhen { false }
+}
+`;
+    return written;
+  });
+
+/**
+ * Xcode and Gradle bundle a release by themselves, and read the settings anew for it. One that they compile without
+ * the environment would hold the demo's.
+ */
+function refuseUnsetRelease(environment: Environment, commandLine: readonly string[]): void {
+  const isRelease =
+    commandLine.includes('export:embed') && commandLine[commandLine.indexOf('--dev') + 1] === 'false';
+  if (isRelease && environment.APP_ENV !== 'production') {
+    throw new Error(
+      'A release is compiled with APP_ENV=production and its settings in the environment: see "A build for a store" in README.md.',
+    );
+  }
+}
+
 export default (): ExpoConfig => {
+  refuseUnsetRelease(process.env, process.argv);
   const { build, ...settings } = readSettings(process.env);
+  // The app never asks for it, but the camera library could, and the store wants a reason for all that it finds.
+  const microphoneUse = 'The app does not record sound.';
   const locationUse = prompts.en.NSLocationWhenInUseUsageDescription;
-  return withNarrowManifest({
+  const config: ExpoConfig = {
     name: 'Kestrowane',
     slug: 'kestrowane',
     version,
@@ -180,9 +208,12 @@ export default (): ExpoConfig => {
       googleServicesFile: build.androidPushFile || undefined,
       // Libraries ask for these, for what the app doesn't use of them. Only the developer menu draws over other apps;
       // its build asks for that itself.
-      blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'RECEIVE_BOOT_COMPLETED', 'ACCESS_WIFI_STATE'].map(
-        (name) => `android.permission.${name}`,
-      ),
+      blockedPermissions: [
+        'SYSTEM_ALERT_WINDOW',
+        'RECEIVE_BOOT_COMPLETED',
+        'ACCESS_WIFI_STATE',
+        'RECORD_AUDIO',
+      ].map((name) => `android.permission.${name}`),
       adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2d3296' },
       intentFilters: [
         {
@@ -225,14 +256,14 @@ export default (): ExpoConfig => {
         'expo-camera',
         {
           cameraPermission: prompts.en.NSCameraUsageDescription,
-          microphonePermission: false,
+          microphonePermission: microphoneUse,
           recordAudioAndroid: false,
           barcodeScannerEnabled: false,
         },
       ],
       [
         'expo-image-picker',
-        { photosPermission: 'Attach photos from your library.', microphonePermission: false },
+        { photosPermission: 'Attach photos from your library.', microphonePermission: microphoneUse },
       ],
       [
         'expo-location',
@@ -251,5 +282,6 @@ export default (): ExpoConfig => {
       settings,
       certificates: readCertificates(build.certificates),
     },
-  });
+  };
+  return withBundlingAlways(withNarrowManifest(config));
 };

@@ -1,48 +1,52 @@
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { leaveOut } = require('./scripts/metro/leaveOut');
 const { withLateSharedCode } = require('./scripts/metro/lateSharedCode');
 
 const config = getDefaultConfig(__dirname);
 const { resolveRequest } = config.resolver;
 
-/** What the entries of packages import without need: they only pass it on, and nothing here asks for it. */
-const unused = [
-  // `Animated.FlatList` brings the whole list machinery to the first page of a browser.
-  { name: /components\/Animated(Flat|Section)List$/, from: /react-native-web/ },
-  { name: /^\.\/(xml|deprecated|utils\/fetchData)$/, from: /react-native-svg\/src\/ReactNativeSVG/ },
-  // They read a `transform` that is a text. The drawings here have none: it takes two parsers.
-  { name: /\/transform(ToRn)?$/, from: /react-native-svg\/src\/lib\/extract\/extractTransform/ },
-  // The app has a bar of its own, and names its pages in a table.
-  {
-    name: /\/(createStaticNavigation|Link|ServerContainer)\.js$/,
-    from: /@react-navigation\/native\/lib\/module\/index\.js$/,
-  },
-  {
-    name: /\/(Badge|Button|Screen|Header(Button|BackButton|Title|Background)?)\.js$/,
-    from: /@react-navigation\/elements\/lib\/module\/index\.js$/,
-  },
-  { name: /\/filters\//, from: /react-native-svg\/src\/elements\.ts$/ },
-  {
-    name: /\/(Pressable|touchables|Gesture(Buttons|Components|Detector)|Text|gestureObjects|hoverGesture|(Fling|ForceTouch|LongPress|Pinch|Rotation)\w+)$/,
-    from: /react-native-gesture-handler\/src\/index\.ts$/,
-  },
-  {
-    name: /\/(getExpoPushToken|schedule|getNextTrigger|topicSub|(un)?registerTask|\w+NotificationCategor|\w+AutoRegistration)[\w.]+$/,
-    from: /expo-notifications\/build\/index\.js$/,
-  },
-  { name: /legacyWarnings$/, from: /expo-file-system/ },
-  { name: /\/(tabs|SearchBar|ScreenStack\w*)$/, from: /react-native-screens\/src\/index\.tsx$/ },
-];
+/** What nothing here asks for. A build that does use something of it stops (`leaveOut.js`). */
+const leftOut = {
+  unused: [
+    // `Animated.FlatList` brings the whole list machinery to the first page of a browser.
+    {
+      name: /components\/Animated(Flat|Section)List$/,
+      from: /react-native-web/,
+      use: /\bAnimated\.(Flat|Section)List\b/,
+    },
+    { name: /^\.\/(xml|deprecated|utils\/fetchData)$/, from: /react-native-svg\/src\/ReactNativeSVG/ },
+    // They read a `transform` that is a text, which takes two parsers.
+    {
+      name: /\/transform(ToRn)?$/,
+      from: /react-native-svg\/src\/lib\/extract\/extractTransform/,
+      use: /\btransform=/,
+    },
+    { name: /\/filters\//, from: /react-native-svg\/src\/elements\.ts$/ },
+    {
+      name: /\/(Pressable|touchables|Gesture(Buttons|Components|Detector)|Text|gestureObjects|hoverGesture|(Fling|ForceTouch|LongPress|Pinch|Rotation)\w+)$/,
+      from: /react-native-gesture-handler\/src\/index\.ts$/,
+    },
+    {
+      name: /\/(getExpoPushToken|getNextTrigger|topicSub|(un)?registerTask|\w+NotificationCategor|\w+AutoRegistration)[\w.]+$/,
+      from: /expo-notifications\/build\/index\.js$/,
+    },
+    { name: /\/(tabs|SearchBar|ScreenStack\w*)$/, from: /react-native-screens\/src\/index\.tsx$/ },
+  ],
+  scripts: [
+    // Phones have no streams of their own, and nothing reads an answer or a file piece by piece.
+    {
+      file: 'expo/virtual/streams.js',
+      use: /\b(Readable|Writable|Transform|TextDecoder|TextEncoder)Stream\b/,
+    },
+  ],
+};
 
 /** What is taken in place of another file. */
 const instead = [{ name: /\/ReactNativeRenderer-prod$/, file: require.resolve('./scripts/metro/renderer') }];
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isUnused = unused.some(
-    (each) => each.name.test(name) && each.from.test(context.originModulePath.replaceAll('\\', '/')),
-  );
-  if (isUnused) return { type: 'empty' };
   const other = !context.dev && instead.find((each) => each.name.test(name));
   if (other) return { type: 'sourceFile', filePath: other.file };
   return (resolveRequest ?? context.resolveRequest)(context, name, platform);
@@ -55,4 +59,4 @@ config.cacheVersion = process.env.APP_MANIFEST;
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
 
-module.exports = withLateSharedCode(config);
+module.exports = withLateSharedCode(leaveOut(config, leftOut));

@@ -1,5 +1,5 @@
-// `npm run dev`: app and service start anew whenever a file of theirs changes. Phones in the same network can open
-// the app too, so its addresses name this machine.
+// `npm run dev`: app and service start anew whenever a file of theirs changes. Phones in the same network use them
+// too, so the app's addresses name this machine.
 import { spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 
@@ -16,6 +16,9 @@ const env = {
   PORT: port,
   STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${own?.address ?? 'localhost'}:${port}`,
 };
+console.log(
+  `For a development build on a phone: STAND_IN_URL=${env.STAND_IN_URL} npx expo run:android --no-bundler (or run:ios)`,
+);
 // Not through npx, which would keep a signal to itself.
 const start = (args) => spawn(process.execPath, args, { cwd: root, env, stdio: 'inherit' });
 const running = [

@@ -67,6 +67,9 @@ class Folder {
 const keychain = new Map<string, string>();
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true, expires: 'never' });
 
+/** Somebody who doesn't want to be seen. */
+const refused = async () => ({ status: 'denied', granted: false, canAskAgain: false, expires: 'never' });
+
 const events = { addListener: () => ({ remove: () => undefined }), removeListeners: () => undefined };
 
 export const toModules = (origin: string): Record<string, object> => ({
@@ -75,6 +78,7 @@ export const toModules = (origin: string): Record<string, object> => ({
   },
   ExpoApplication: { androidId: '9f2c4e1a' },
   ExpoAsset: {},
+  ExpoCamera: { getCameraPermissionsAsync: refused },
   ExpoCrypto: {
     randomUUID,
     digestStringAsync: async (_algorithm: string, text: string) =>
@@ -107,7 +111,7 @@ export const toModules = (origin: string): Record<string, object> => ({
   },
   ExpoSplashScreen: { preventAutoHideAsync: async () => true, hide: () => undefined },
   ExpoBackgroundNotificationTasksModule: {},
-  ExpoBadgeModule: {},
+  ExpoBadgeModule: { setBadgeCountAsync: async () => true },
   ExpoNotificationCategoriesModule: {},
   ExpoNotificationChannelGroupManager: {},
   ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },

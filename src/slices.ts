@@ -24,7 +24,7 @@ import { timesheetAuthorisationReducer } from '@/Scenes/TimesheetAuthorisation/r
 import { timesheetEditorReducer } from '@/Scenes/Timesheets/editor/reducer';
 import { employeesReducer } from '@/Scenes/Timesheets/employees/reducer';
 import { timesheetsReducer } from '@/Scenes/Timesheets/reducer';
-import { authorizationReducer } from '@/session/authorization/reducer';
+import { authorizationReducer } from '@/session/employeeRecord/reducer';
 import {
   loginReducer,
   appAuthenticationReducer,

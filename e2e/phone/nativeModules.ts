@@ -10,7 +10,7 @@ const obliging = (known: object = {}): object =>
 
 const size = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const insets = { top: 47, right: 0, bottom: 34, left: 0 };
-const reactNativeVersion = { major: 0, minor: 85, patch: 3 };
+const reactNativeVersion = { major: 0, minor: 86, patch: 3 };
 
 const platformConstants = {
   ios: {
@@ -22,6 +22,12 @@ const platformConstants = {
     ...{ uiMode: 'normal', isTesting: false, reactNativeVersion },
   },
 };
+
+/** A question of the phone itself, above everything that the app draws. */
+export interface SystemDialog {
+  texts: string[];
+  buttons: Record<string, () => void>;
+}
 
 type Answer<T extends unknown[]> = (...answer: T) => void;
 
@@ -55,6 +61,26 @@ const animations = obliging({
   ) => setTimeout(() => end({ finished: true, value: toValue }), 20),
 });
 
+const iosDialogs = (show: (dialog: SystemDialog) => void) => ({
+  alertWithArgs(
+    { title, message, buttons }: { title: string; message: string; buttons: Record<string, string>[] },
+    answer: Answer<[string]>,
+  ) {
+    const named = buttons.flatMap((each) => Object.entries(each));
+    const presses = named.map(([key, text]) => [text, () => answer(key)]);
+    show({ texts: [title, message], buttons: Object.fromEntries(presses) });
+  },
+});
+
+const androidDialogs = (show: (dialog: SystemDialog) => void) => ({
+  ...constants({ buttonClicked: 'clicked', buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 }),
+  showAlert(config: Record<string, string>, _fail: unknown, answer: Answer<[string, number]>) {
+    const named = [config.buttonPositive, config.buttonNegative, config.buttonNeutral];
+    const presses = named.map((text, at) => [text, () => answer('clicked', -1 - at)]);
+    show({ texts: [config.title!, config.message!], buttons: Object.fromEntries(presses) });
+  },
+});
+
 /**
  * The native modules of the toolkit and of packages outside `expo`. What isn't here is missing, as in a build that
  * lacks it. `report` hears of every error that the app doesn't catch, and of every one that it logs.
@@ -62,13 +88,16 @@ const animations = obliging({
 export const toNativeModules = (
   platform: PhonePlatform,
   report: (fault: string) => void,
+  showDialog: (dialog: SystemDialog) => void,
 ): Record<string, object> => ({
   AccessibilityInfo: obliging({ isReduceMotionEnabled: nothing }),
   AccessibilityManager: obliging(events),
+  AlertManager: iosDialogs(showDialog),
   Appearance: { ...events, getColorScheme: () => 'light' },
   AppState: { ...events, ...constants({ initialAppState: 'active' }), getCurrentAppState: nothing },
   BlobModule: constants({}),
   DeviceEventManager: { invokeDefaultBackPressHandler: nothing },
+  DialogManagerAndroid: androidDialogs(showDialog),
   DeviceInfo: constants({
     Dimensions: {
       ...{ window: size, screen: size },

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import vm from 'node:vm';
@@ -5,7 +6,7 @@ import vm from 'node:vm';
 import { expect } from '@playwright/test';
 
 import { toModules } from '../../src/phone.testing';
-import { toNativeModules, type PhonePlatform } from './nativeModules';
+import { toNativeModules, type PhonePlatform, type SystemDialog } from './nativeModules';
 
 /** A native view as the app asked for it. */
 interface Node {
@@ -15,11 +16,42 @@ interface Node {
   children: Node[];
 }
 
+interface Notification {
+  date: number;
+  request: { identifier: string; content: { title: string }; trigger: object };
+}
+
 const copy = (node: Node, props: object = {}, children = [...node.children]): Node => ({
   ...node,
   props: { ...node.props, ...props },
   children,
 });
+
+const fills = ({ props }: Node) =>
+  props.position === 'absolute' && ['top', 'right', 'bottom', 'left'].every((side) => props[side] === 0);
+
+const takesTouches = ({ props, children }: Node): boolean =>
+  props.pointerEvents === 'box-none'
+    ? children.some((child) => fills(child) && takesTouches(child))
+    : props.pointerEvents !== 'none';
+
+/** A closed menu lies beside the screen, and a page below another one is no less silent. */
+const isAway = ({ props }: Node) =>
+  props.pointerEvents === 'none' ||
+  props.accessibilityElementsHidden === true ||
+  props.importantForAccessibility === 'no-hide-descendants';
+
+/** What a finger can touch: nothing that lies under a layer, such as the loader or another page. */
+const withinReach = (nodes: Node[]): Node[] => {
+  const layers = nodes.toSorted((a, b) => (a.props.zIndex ?? 0) - (b.props.zIndex ?? 0));
+  const top = layers.findLastIndex((node) => fills(node) && takesTouches(node));
+  return layers
+    .slice(Math.max(top, 0))
+    .flatMap((node) => (isAway(node) ? [] : [node, ...withinReach(node.children)]));
+};
+
+/** Dialogs and the lock lie in windows of their own. */
+const isWindow = ({ viewName }: Node) => /ModalHostView|FullWindowOverlay/.test(viewName);
 
 const readBundle = (platform: PhonePlatform) => {
   const folder = path.join(__dirname, `../../dist/${platform}-script/_expo/static/js`, platform);
@@ -81,7 +113,9 @@ export function startPhone(platform: PhonePlatform, origin: string) {
     }
   };
 
-  const modules = toNativeModules(platform, (fault) => faults.push(fault));
+  let dialog: SystemDialog | undefined;
+  const showDialog = (next: SystemDialog) => (dialog = next);
+  const modules = toNativeModules(platform, (fault) => faults.push(fault), showDialog);
   const engine = vm.createContext({
     ...{
       TextEncoder,
@@ -142,12 +176,37 @@ export function startPhone(platform: PhonePlatform, origin: string) {
   vm.runInContext('globalThis.global = globalThis.window = globalThis', engine);
   vm.runInContext(expoClasses, engine);
   const { expo } = engine as any;
+  expo.uuidv4 = randomUUID;
   for (const [name, module] of Object.entries<any>(toModules(origin))) {
     expo.modules[name] = Object.assign(new expo.NativeModule(), module);
   }
   // A release build sends nothing without certificates to pin.
   const certificates = { kestrowane2023: 'AA==', kestrowane2024: 'AA==' };
   expo.modules.ExponentConstants.manifest.extra.certificates = certificates;
+
+  /** What happened on the phone, as its native side tells the app. */
+  const tell = (event: string, details: object = {}) => entries.RCTDeviceEventEmitter!().emit(event, details);
+
+  const posted = new Map<string, Notification>();
+  /** What the system shows, by title. The app is asked whether a notification may show while it is open. */
+  const notifications = new Map<string, Notification>();
+  expo.modules.ExpoNotificationScheduler.scheduleNotificationAsync = async (
+    identifier: string,
+    content: { title: string },
+    trigger: object,
+  ) => {
+    const notification = { date: Date.now(), request: { identifier, content, trigger } };
+    posted.set(identifier, notification);
+    tell('onHandleNotification', { id: identifier, notification });
+    return identifier;
+  };
+  expo.modules.ExpoNotificationsHandlerModule.handleNotificationAsync = async (
+    id: string,
+    { shouldShowBanner }: { shouldShowBanner: boolean },
+  ) => {
+    const notification = posted.get(id)!;
+    if (shouldShowBanner) notifications.set(notification.request.content.title, notification);
+  };
 
   vm.runInContext(readBundle(platform), engine, { filename: `${platform}.js` });
   // What goes wrong while the code loads is told here alone.
@@ -156,25 +215,73 @@ export function startPhone(platform: PhonePlatform, origin: string) {
 
   const textsOf = (nodes: Node[]) =>
     withInner(nodes).flatMap(({ props }) => (typeof props.text === 'string' ? [props.text] : []));
-  /** The last that shows of a control with that test name, label or text. */
-  const find = async (name: string) => {
+  /** The last control within reach that has that test name, label or text. */
+  const reach = (name: string) => {
     const isIt = (node: Node) =>
       node.props.testID === name ||
       (node.props.onClick && (node.props.accessibilityLabel === name || textsOf([node]).includes(name)));
-    await expect.poll(() => shown().some(isIt), { message: `${name} on the phone` }).toBe(true);
-    return shown().findLast(isIt)!;
+    const window = shown().findLast(isWindow);
+    return withinReach(window ? window.children : screen).findLast(isIt);
   };
+  /** Waits until a person could do it. */
+  const once = async <T>(name: string, look: () => T | undefined): Promise<T> => {
+    let found: T | undefined;
+    await expect.poll(() => !!(found = look()), { message: `${name} within reach` }).toBe(true);
+    return found!;
+  };
+  const pressDialog = (name: string) => {
+    const answer = dialog!.buttons[name]!;
+    dialog = undefined;
+    answer();
+  };
+  const openNotification = (title: string) => {
+    const notification = notifications.get(title);
+    notifications.delete(title);
+    tell('onDidReceiveNotificationResponse', { notification, actionIdentifier: 'DEFAULT' });
+  };
+  /** How that is pressed now, if it can be. */
+  const findPress = (name: string): (() => void) | undefined => {
+    if (dialog) return name in dialog.buttons ? () => pressDialog(name) : undefined;
+    if (notifications.has(name)) return () => openNotification(name);
+    const control = reach(name);
+    return control && (() => dispatch(control.instance, 'topClick', {}));
+  };
+
   return {
     /** What the app threw or logged as an error. */
     faults,
     /** The texts that show, and the test names of what does. */
-    seen: () => [...textsOf(screen), ...shown().map(({ props }) => props.testID)],
-    find,
+    seen: () => [
+      ...(dialog?.texts ?? []),
+      ...notifications.keys(),
+      ...textsOf(screen),
+      ...shown().map(({ props }) => props.testID),
+    ],
     async press(...names: string[]) {
-      for (const name of names) dispatch((await find(name)).instance, 'topClick', {});
+      for (const name of names) (await once(name, () => findPress(name)))();
     },
     async type(name: string, text: string) {
-      dispatch((await find(name)).instance, 'topChange', { text, eventCount: 1 });
+      const { instance } = await once(name, () => reach(name));
+      dispatch(instance, 'topChange', { text, eventCount: 1 });
+    },
+    /** The system's back button. */
+    pressBack: () => tell('hardwareBackPress'),
+    /** Leaves the app for another one, and comes back. */
+    leaveAndReturn() {
+      for (const state of ['background', 'active']) tell('appStateDidChange', { app_state: state });
+    },
+    /** A push notification reaches the phone. */
+    receive(title: string, payload: object) {
+      const data = { title, message: 'Press to see it', additionalPayload: JSON.stringify(payload) };
+      const trigger =
+        platform === 'ios'
+          ? { type: 'push', payload: { aps: data } }
+          : { type: 'push', remoteMessage: { data } };
+      const content = { title, body: data.message, data: {} };
+      tell('onDidReceiveNotification', {
+        date: Date.now(),
+        request: { identifier: title, content, trigger },
+      });
     },
     turnOff() {
       isOn = false;

@@ -1,3 +1,5 @@
+import { fromByteArray } from 'base64-js';
+
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Currency } from '@/core/helpers/Currency';
 import { NumberExt } from '@/core/helpers/NumberExt';
@@ -61,7 +63,7 @@ export const HashingService = {
   /** The Base64 text of the SHA-256 digest: always 44 characters. */
   async encode(text: string): Promise<string> {
     const bytes = HashingService.map(HashingService.match(await HashingService.hash(text)));
-    return btoa(String.fromCharCode(...bytes));
+    return fromByteArray(Uint8Array.from(bytes));
   },
 };
 

@@ -18,7 +18,7 @@ import { navigator, onStackChange } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { keyValue } from '@/platform/keyValue';
 
-import { onChange } from './account/details';
+import { onChange } from './employeeRecord/actions/details';
 import { refreshInstances, switchInstance } from './actions/instances';
 import { checkLockScreenRequirements } from './actions/localAuth';
 import { login } from './actions/login';

@@ -11,7 +11,8 @@ struct RequestOptions: Record {
 
 public class PinnedHttpModule: Module {
   private let lock = NSLock()
-  // A session keeps its connections, so each set of certificates has its own.
+  // A session keeps its connections, so each set of certificates has its own, and each time limit: the session's
+  // would else hold, which is a minute.
   private var sessions: [[String]: URLSession] = [:]
 
   public func definition() -> ModuleDefinition {
@@ -22,12 +23,13 @@ public class PinnedHttpModule: Module {
         promise.resolve(failure("The address is not valid"))
         return
       }
-      var request = URLRequest(url: url, timeoutInterval: options.timeoutMs / 1000)
+      let timeout = options.timeoutMs / 1000
+      var request = URLRequest(url: url, timeoutInterval: timeout)
       request.httpMethod = options.method
       request.allHTTPHeaderFields = options.headers
       request.httpBody = options.body?.data(using: .utf8)
 
-      session(options.certificates).dataTask(with: request) { data, response, error in
+      session(options.certificates, timeout).dataTask(with: request) { data, response, error in
         if let response = response as? HTTPURLResponse, error == nil {
           let body = String(decoding: data ?? Data(), as: UTF8.self)
           promise.resolve(["status": response.statusCode, "body": body, "error": NSNull()] as [String: Any])
@@ -38,20 +40,24 @@ public class PinnedHttpModule: Module {
     }
   }
 
-  private func session(_ certificates: [String]) -> URLSession {
+  private func session(_ certificates: [String], _ timeout: TimeInterval) -> URLSession {
     lock.lock()
     defer { lock.unlock() }
-    if let session = sessions[certificates] {
+    let key = certificates + [String(timeout)]
+    if let session = sessions[key] {
       return session
     }
     let delegate = certificates.isEmpty ? nil : PinningDelegate(certificates)
     let configuration = URLSessionConfiguration.ephemeral
+    configuration.timeoutIntervalForRequest = timeout
+    // The Android side counts the whole request, too.
+    configuration.timeoutIntervalForResource = timeout
     // The Android side keeps neither. A cookie or an old answer could outlive the person it was meant for.
     configuration.httpShouldSetCookies = false
     configuration.httpCookieAcceptPolicy = .never
     configuration.urlCache = nil
     let session = URLSession(configuration: configuration, delegate: delegate, delegateQueue: nil)
-    sessions[certificates] = session
+    sessions[key] = session
     return session
   }
 }

@@ -16,7 +16,7 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { changePass } from '@/session/account/passwords';
+import { changePass } from '@/session/employeeRecord/actions/passwords';
 import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);

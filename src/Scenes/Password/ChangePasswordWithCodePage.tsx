@@ -16,8 +16,8 @@ import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { onChange } from '@/session/account/details';
-import { changePassWithCode } from '@/session/account/passwords';
+import { onChange } from '@/session/employeeRecord/actions/details';
+import { changePassWithCode } from '@/session/employeeRecord/actions/passwords';
 import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);

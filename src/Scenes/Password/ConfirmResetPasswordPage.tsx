@@ -12,7 +12,7 @@ import { Space } from '@/core/theme';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { forgotPassCheck } from '@/session/account/passwords';
+import { forgotPassCheck } from '@/session/employeeRecord/actions/passwords';
 import { useOutcome } from '@/session/useOutcome';
 
 /** Takes the code from the e-mail. It stays filled in below the next page, for whoever comes back. */

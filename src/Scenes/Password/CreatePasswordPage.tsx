@@ -16,7 +16,7 @@ import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { changePassword } from '@/session/account/passwords';
+import { changePassword } from '@/session/employeeRecord/actions/passwords';
 import { clearPassword } from '@/session/actions/user';
 
 import { checkNewPassword, type NewPassword } from './newPassword';

@@ -18,7 +18,7 @@ import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { generateForgotPasswordCode } from '@/session/account/passwords';
+import { generateForgotPasswordCode } from '@/session/employeeRecord/actions/passwords';
 import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);

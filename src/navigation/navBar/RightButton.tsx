@@ -135,7 +135,7 @@ function InformationButton({ icon }: { icon: string }) {
     const { routerReducer, authorizationReducer } = getState();
     const template = { TFNDeclarationPage: 0, SuperannuationChoiceForm: 1 }[routerReducer.route?.title ?? ''];
     if (template !== undefined && !authorizationReducer.gettingDocumentTemplate) {
-      const { getDocumentTemplate } = await import('@/session/account/documents');
+      const { getDocumentTemplate } = await import('@/session/employeeRecord/actions/documents');
       await dispatch(getDocumentTemplate(template));
     }
   };

@@ -32,8 +32,8 @@ const { LOGIN } = actionTypes.USER;
 
 /** Few sign-ins lead to an onboarding, so its code stays out of the login page. */
 const loadOnboarding = async () => ({
-  ...(await import('../account/details')),
-  ...(await import('../account/entry')),
+  ...(await import('../employeeRecord/actions/details')),
+  ...(await import('../employeeRecord/actions/entry')),
 });
 const loggedIn = () => ({ type: LOGIN.SUCCESS });
 

@@ -14,7 +14,7 @@ import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { showAlert } from '@/platform/alert';
-import { setErrors } from '@/session/account/details';
+import { setErrors } from '@/session/employeeRecord/actions/details';
 import {
   changeFileName,
   deleteDocument,
@@ -22,7 +22,7 @@ import {
   onDocumentChange,
   saveCurrentDocument,
   uploadDocument,
-} from '@/session/account/documents';
+} from '@/session/employeeRecord/actions/documents';
 
 import { autofill } from '../forms/autofill';
 import type { ChangeReport } from '../forms/fieldStatus';

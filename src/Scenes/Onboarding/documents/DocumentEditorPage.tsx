@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { clearErrors } from '@/session/account/details';
+import { clearErrors } from '@/session/employeeRecord/actions/details';
 
 import { DocumentEditorForm } from './DocumentEditorForm';
 import { withOnboardingDocuments, type WithOnboardingDocuments } from './onboardingDocuments';

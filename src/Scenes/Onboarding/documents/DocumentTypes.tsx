@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
-import { onDocumentChange } from '@/session/account/documents';
+import { onDocumentChange } from '@/session/employeeRecord/actions/documents';
 
 import { withOnboardingDocuments, type WithOnboardingDocuments } from './onboardingDocuments';
 

@@ -7,7 +7,7 @@ import type { LeaveDialog, OnboardingQuitModalsProps } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 import { useScreenTexts } from '@/localisation/l';
 import { useNavigator } from '@/navigation/useNavigator';
-import { saveCurrentDocument, setSigningDocuments } from '@/session/account/documents';
+import { saveCurrentDocument, setSigningDocuments } from '@/session/employeeRecord/actions/documents';
 
 /** Puts the document back as it was when its editor opened. */
 const dropChanges = (): AppThunk => (dispatch, getState) => {

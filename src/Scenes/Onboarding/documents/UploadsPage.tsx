@@ -14,9 +14,9 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { saveDraft, saveOnboardingData } from '@/session/account/details';
-import { setCurrentEditableDocument } from '@/session/account/documents';
-import { loadMissingDocumentTypes } from '@/session/account/entry';
+import { saveDraft, saveOnboardingData } from '@/session/employeeRecord/actions/details';
+import { setCurrentEditableDocument } from '@/session/employeeRecord/actions/documents';
+import { loadMissingDocumentTypes } from '@/session/employeeRecord/actions/entry';
 
 import { useFormFields } from '../forms/formFields';
 import { OnboardingSteps } from '../steps/OnboardingSteps';

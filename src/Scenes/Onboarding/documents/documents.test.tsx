@@ -7,7 +7,7 @@ import { top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import * as alert from '@/platform/alert';
-import { onDocumentChange, setCurrentEditableDocument } from '@/session/account/documents';
+import { onDocumentChange, setCurrentEditableDocument } from '@/session/employeeRecord/actions/documents';
 
 import { alerts, answers, open, press, state, titles } from '../onboarding.testing';
 import { DocumentEditorPage } from './DocumentEditorPage';

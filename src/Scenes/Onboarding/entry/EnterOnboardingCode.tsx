@@ -13,7 +13,7 @@ import { Space } from '@/core/theme';
 import { useLoginTexts } from '@/localisation/t';
 import { clearEndpointUrl } from '@/navigation/featureActions';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { proceedToOnboarding } from '@/session/account/entry';
+import { proceedToOnboarding } from '@/session/employeeRecord/actions/entry';
 
 interface Props extends ScreenProps {
   /** Both come with the link that the employer has sent. */

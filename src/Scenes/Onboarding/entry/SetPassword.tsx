@@ -7,8 +7,8 @@ import { useOnePress } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { onChange } from '@/session/account/details';
-import { openAccount } from '@/session/account/entry';
+import { onChange } from '@/session/employeeRecord/actions/details';
+import { openAccount } from '@/session/employeeRecord/actions/entry';
 
 import { useFormFields } from '../forms/formFields';
 import { ValidatedTextField } from '../forms/ValidatedTextField';

@@ -4,7 +4,7 @@ import { useOnePress } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { validatePassword } from '@/session/account/entry';
+import { validatePassword } from '@/session/employeeRecord/actions/entry';
 
 import { useFormFields } from '../forms/formFields';
 import { AccountPage, openFirstStep, PasswordField } from './AccountPage';

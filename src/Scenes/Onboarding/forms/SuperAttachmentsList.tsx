@@ -10,7 +10,7 @@ import {
   deleteSuperAttachment,
   updateSuperAttachmentName,
   uploadSuperAttachments,
-} from '@/session/account/documents';
+} from '@/session/employeeRecord/actions/documents';
 
 import { UploadedFileRow } from '../documents/UploadedFileRow';
 

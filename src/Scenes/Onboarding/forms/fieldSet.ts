@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { EmployeeDetails } from '@/core/state/authorization';
 import type { Navigator } from '@/navigation/navigator';
 import { _navPages, type PageName } from '@/navigation/pages';
-import { onChange as changeField } from '@/session/account/details';
+import { onChange as changeField } from '@/session/employeeRecord/actions/details';
 
 import type { ChangeReport, FieldStatus } from './fieldStatus';
 

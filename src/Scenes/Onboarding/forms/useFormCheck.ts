@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useAppDispatch } from '@/core/hooks';
 import type { AuthorizationState } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
-import { setErrors } from '@/session/account/details';
+import { setErrors } from '@/session/employeeRecord/actions/details';
 
 import type { FormCheck, FormFields, FormProblems } from './formFields';
 

@@ -18,8 +18,8 @@ import {
   saveEmployeeData,
   showAddemergencyContactAction,
   showAddpostalAddressAction,
-} from '@/session/account/details';
-import { fetchBankDetails } from '@/session/account/lookups';
+} from '@/session/employeeRecord/actions/details';
+import { fetchBankDetails } from '@/session/employeeRecord/actions/lookups';
 
 import { BankAccountForm, bankOrder } from '../forms/BankAccountForm';
 import { useRecordInputs } from '../forms/fieldSet';

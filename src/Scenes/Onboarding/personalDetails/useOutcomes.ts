@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import { Color } from '@/core/theme';
 import { screenTexts } from '@/localisation/l';
-import { getEmployeeData } from '@/session/account/details';
+import { getEmployeeData } from '@/session/employeeRecord/actions/details';
 
 const tellSaved = (): AppThunk => (dispatch, getState) => {
   const { authorizationReducer, themeReducer } = getState();

@@ -9,8 +9,8 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
-import { onChange } from '@/session/account/details';
-import { resetSuperannuationFund } from '@/session/account/lookups';
+import { onChange } from '@/session/employeeRecord/actions/details';
+import { resetSuperannuationFund } from '@/session/employeeRecord/actions/lookups';
 
 import { getFundKinds, pathChoice } from '../forms/superannuation';
 

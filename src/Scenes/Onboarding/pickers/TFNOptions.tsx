@@ -7,7 +7,7 @@ import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
-import { onChange } from '@/session/account/details';
+import { onChange } from '@/session/employeeRecord/actions/details';
 
 import { declarationPath, fieldNames, getAnswers, getQuestion, type Question } from '../forms/declaration';
 

@@ -13,7 +13,7 @@ import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
-import { onChange } from '@/session/account/details';
+import { onChange } from '@/session/employeeRecord/actions/details';
 
 interface ItemPickerProps extends Pick<ScreenProps, 'navigator' | 'route'> {
   items: readonly ReferenceItem[];

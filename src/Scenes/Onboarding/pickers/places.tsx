@@ -7,8 +7,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useOneChoice } from '@/navigation/useOneChoice';
-import { onChange } from '@/session/account/details';
-import { setCountryCode } from '@/session/account/lookups';
+import { onChange } from '@/session/employeeRecord/actions/details';
+import { setCountryCode } from '@/session/employeeRecord/actions/lookups';
 
 import { LetterPicker } from './LetterPicker';
 import { useChoices } from './useChoices';

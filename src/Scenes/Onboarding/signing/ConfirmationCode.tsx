@@ -17,7 +17,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { FontSize, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
-import { submitConfirmationCode } from '@/session/account/documents';
+import { submitConfirmationCode } from '@/session/employeeRecord/actions/documents';
 import { useOutcome } from '@/session/useOutcome';
 
 interface ConfirmationCodeProps {

@@ -14,7 +14,7 @@ import { requestStorage } from '@/core/permissions';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { getGeneratedDocument } from '@/session/account/documents';
+import { getGeneratedDocument } from '@/session/employeeRecord/actions/documents';
 import { dial } from '@/session/dial';
 import { useOutcome } from '@/session/useOutcome';
 

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { queryConfirmationCode, setSigningDocuments } from '@/session/account/documents';
-import { loadMissingDocumentTypes } from '@/session/account/entry';
+import { queryConfirmationCode, setSigningDocuments } from '@/session/employeeRecord/actions/documents';
+import { loadMissingDocumentTypes } from '@/session/employeeRecord/actions/entry';
 import { useOutcome } from '@/session/useOutcome';
 
 import { ConfirmationCode } from './ConfirmationCode';

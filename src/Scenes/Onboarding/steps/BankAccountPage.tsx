@@ -1,7 +1,7 @@
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { saveDraft } from '@/session/account/details';
-import { fetchBankDetails } from '@/session/account/lookups';
+import { saveDraft } from '@/session/employeeRecord/actions/details';
+import { fetchBankDetails } from '@/session/employeeRecord/actions/lookups';
 
 import { BankAccountForm, bankOrder } from '../forms/BankAccountForm';
 import { useRecordInputs } from '../forms/fieldSet';

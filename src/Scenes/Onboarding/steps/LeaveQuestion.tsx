@@ -9,7 +9,7 @@ import { isSame } from '@/navigation/navBar/isSame';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useNavigator } from '@/navigation/useNavigator';
 import { backButton } from '@/platform/backButton';
-import { withAllForms } from '@/session/authorization/superannuation';
+import { withAllForms } from '@/session/employeeRecord/reducer/superannuation';
 
 /** What the person has filled in. Forms that a step has only got ready are no work of theirs. */
 const readWork = (): AppThunk<object> => (_dispatch, getState) => {

@@ -2,8 +2,8 @@ import { Loader } from '@/components/Loader';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { saveDraft, showAddpostalAddressAction } from '@/session/account/details';
-import { fetchAddress, removeAddresses, searchAddresses, validatePhone } from '@/session/account/lookups';
+import { saveDraft, showAddpostalAddressAction } from '@/session/employeeRecord/actions/details';
+import { fetchAddress, removeAddresses, searchAddresses, validatePhone } from '@/session/employeeRecord/actions/lookups';
 
 import { useRecordInputs } from '../forms/fieldSet';
 import { isBlank, useFormFields } from '../forms/formFields';

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { saveDraft, showAddemergencyContactAction } from '@/session/account/details';
+import { saveDraft, showAddemergencyContactAction } from '@/session/employeeRecord/actions/details';
 
 import { useRecordInputs } from '../forms/fieldSet';
 import { useFormFields } from '../forms/formFields';

@@ -5,14 +5,14 @@ import type { AuthorizationState } from '@/core/state/authorization';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { clearErrors, saveDraft } from '@/session/account/details';
+import { clearErrors, saveDraft } from '@/session/employeeRecord/actions/details';
 import {
   getFundByUSI,
   getSuperannuationFund,
   resetSuperannuationFunds,
   resetUSIAutofillSuccessful,
   searchSuperannuationFunds,
-} from '@/session/account/lookups';
+} from '@/session/employeeRecord/actions/lookups';
 
 import { useRecordInputs } from '../forms/fieldSet';
 import { useFormFields } from '../forms/formFields';

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import type { ScreenProps } from '@/navigation/screenProps';
-import { clearErrors, onChange, saveDraft } from '@/session/account/details';
+import { clearErrors, onChange, saveDraft } from '@/session/employeeRecord/actions/details';
 
 import { declarationOrder, hasTaxFileNumber } from '../forms/declaration';
 import { useRecordInputs } from '../forms/fieldSet';

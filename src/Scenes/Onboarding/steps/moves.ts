@@ -2,7 +2,7 @@ import type { EnabledSteps } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import type { Navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
-import { addOtherInfoField } from '@/session/account/details';
+import { addOtherInfoField } from '@/session/employeeRecord/actions/details';
 
 /** The page behind the bank account (with the declaration) or behind the declaration itself (without). */
 function nextPage({ TFNDeclarationEnabled, SuperannuationEnabled }: EnabledSteps, isDeclared: boolean) {

@@ -4,7 +4,7 @@ import { SuperFund } from '@/core/codes';
 import { filterCountries } from '@/core/common/actions';
 import { initialAuthorization, type OtherInfo } from '@/core/state/authorization';
 import { store } from '@/core/store';
-import { addOtherInfoField, onChange } from '@/session/account/details';
+import { addOtherInfoField, onChange } from '@/session/employeeRecord/actions/details';
 import { setFeatures } from '@/session/actions/user';
 
 import { top } from '@/navigation/appShell.testing';

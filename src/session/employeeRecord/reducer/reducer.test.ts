@@ -7,7 +7,7 @@ import {
   type OnboardingFile,
 } from '@/core/state/authorization';
 
-import { authorizationReducer } from './reducer';
+import { authorizationReducer } from '.';
 
 type State = AuthorizationState;
 type Changes = Partial<Omit<State, 'fields'>> & { fields?: Partial<EmployeeDetails> };

@@ -11,8 +11,8 @@ import { files } from '@/platform/files';
 import { http } from '@/platform/http';
 import { systemSettingsReducer, userReducer } from '@/session/reducer';
 
-import { startTestService } from '../../../service/testClient';
-import { authorizationReducer } from '../authorization/reducer';
+import { startTestService } from '../../../../service/testClient';
+import { authorizationReducer } from '../reducer';
 import * as details from './details';
 import * as documents from './documents';
 import { checkOnboardingCode, createDummyAccount, proceedToOnboarding, validatePassword } from './entry';

@@ -9,8 +9,6 @@ import type {
   TaxFileDeclaration,
 } from '@/core/state/authorization';
 
-import { set } from './set';
-
 const { SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 
 /** A fund as the look-ups of the central service give it. */
@@ -92,17 +90,17 @@ const changeFund =
 export const superannuationHandlers: HandlerTable<AuthorizationState> = {
   [actionTypes.ADD_OTHER_INFO_FIELD]: prepareForm,
 
-  [SEARCH_SUPERANNUATION_FUNDS.REQUEST]: set({
+  [SEARCH_SUPERANNUATION_FUNDS.REQUEST]: {
     superannuationFunds: [],
     isSuperannuationFundsSearching: true,
-  }),
+  },
   [SEARCH_SUPERANNUATION_FUNDS.SUCCESS]: (state, { funds }) => ({
     ...state,
     superannuationFunds: funds,
     isSuperannuationFundsSearching: false,
   }),
-  [SEARCH_SUPERANNUATION_FUNDS.FAILURE]: set({ isSuperannuationFundsSearching: false }),
-  [actionTypes.RESET_SUPERANNUATION_FUNDS]: set({ superannuationFunds: [] }),
+  [SEARCH_SUPERANNUATION_FUNDS.FAILURE]: { isSuperannuationFundsSearching: false },
+  [actionTypes.RESET_SUPERANNUATION_FUNDS]: { superannuationFunds: [] },
 
   [actionTypes.SET_SUPERANNUATION_FUND_INITIAL_DATA]: changeFund(
     (_fund, { data }, blank) => ({ ...blank, ...data }),
@@ -133,8 +131,8 @@ export const superannuationHandlers: HandlerTable<AuthorizationState> = {
     }),
     { errors: {}, isUSIAutofillSuccessful: true },
   ),
-  [SET_FUND_BY_USI.FAILURE]: set({ isUSIAutofillSuccessful: false }),
-  [actionTypes.RESET_USI_AUTOFILL_SUCCESSFUL]: set({ isUSIAutofillSuccessful: undefined }),
+  [SET_FUND_BY_USI.FAILURE]: { isUSIAutofillSuccessful: false },
+  [actionTypes.RESET_USI_AUTOFILL_SUCCESSFUL]: { isUSIAutofillSuccessful: undefined },
 
   [actionTypes.SET_SUPER_ATTACHMENTS]: (state, { payload }) => ({
     ...state,

@@ -3,7 +3,6 @@ import type { HandlerTable } from '@/core/reducer';
 import { initialAuthorization, type AuthorizationState } from '@/core/state/authorization';
 import { screenTexts } from '@/localisation/l';
 
-import { set } from './set';
 import { mergeDetails, takeStagingDetails } from './staging';
 
 const {
@@ -33,7 +32,7 @@ const mark = (errors: Errors, names: readonly string[]): Errors => ({
 
 export const detailHandlers: HandlerTable<AuthorizationState> = {
   [actionTypes.SET_INITIAL_ONBOARDING_DATA]: (state, { payload }) => ({ ...state, ...payload }),
-  [actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING]: set({ endpointUrl: '' }),
+  [actionTypes.CLEAR_ENDPOINT_URL_ONBOARDING]: { endpointUrl: '' },
 
   [STAGING.REQUEST]: (state, { code }) => ({
     ...state,
@@ -42,7 +41,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     comments: initialAuthorization().comments,
   }),
   [STAGING.SUCCESS]: takeStagingDetails,
-  [STAGING.FAILURE]: set({ sendOnboardingCodeLoading: false }),
+  [STAGING.FAILURE]: { sendOnboardingCodeLoading: false },
 
   [ONBOARDING_SAVE.REQUEST]: (state, { status }) => ({
     ...state,
@@ -55,7 +54,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     onBoardingStepsStatus: { status: 200 },
     serverOnbFields: body,
   }),
-  [ONBOARDING_SAVE.FAILURE]: set({ savingOnboardingData: false }),
+  [ONBOARDING_SAVE.FAILURE]: { savingOnboardingData: false },
 
   [EMPLOYEE.REQUEST]: (state) => ({
     ...state,
@@ -72,17 +71,17 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     fields: mergeDetails(state.fields, serverResponse),
     errors: {},
   }),
-  [EMPLOYEE.FAILURE]: set({
+  [EMPLOYEE.FAILURE]: {
     getAuthEmployeeLoading: false,
     getAuthEmployeeLoaded: false,
     getAuthEmployeeError: true,
-  }),
+  },
 
-  [EMPLOYEE_SAVE.REQUEST]: set({
+  [EMPLOYEE_SAVE.REQUEST]: {
     authorizationEmployeeSaving: true,
     authorizationEmployeeSaved: false,
     authorizationEmployeeSaveError: false,
-  }),
+  },
   [EMPLOYEE_SAVE.SUCCESS]: (state, { serverResponse }) => ({
     ...state,
     authorizationEmployeeSaving: false,
@@ -115,7 +114,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     ...state,
     errors: names ? mark(state.errors, names) : {},
   }),
-  [actionTypes.AUTHORIZATION_CLEAR_ERRORS]: set({ errors: {} }),
+  [actionTypes.AUTHORIZATION_CLEAR_ERRORS]: { errors: {} },
   [actionTypes.SET_COUNTRY_CODE]: (state, { payload }) => ({ ...state, countryCode: payload }),
   [actionTypes.SET_POSTAL_COUNTRY_CODE]: (state, { payload }) => ({ ...state, postalCountryCode: payload }),
   [actionTypes.AUTHORIZATION_SHOW_ADD_POST_ADDRES]: (state) => ({
@@ -131,20 +130,20 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     showAddemergencyContact: !state.showAddemergencyContact,
   }),
 
-  [SEARCH_ADDRESSES.REQUEST]: set({ isSearchingAddresses: true }),
+  [SEARCH_ADDRESSES.REQUEST]: { isSearchingAddresses: true },
   [SEARCH_ADDRESSES.SUCCESS]: (state, { payload: { addresses, isPostal } }) => ({
     ...state,
     isSearchingAddresses: false,
     [isPostal ? 'autofillPostalAddresses' : 'autofillAddresses']: addresses,
   }),
-  [SEARCH_ADDRESSES.FAILURE]: set({ isSearchingAddresses: false }),
+  [SEARCH_ADDRESSES.FAILURE]: { isSearchingAddresses: false },
   [actionTypes.CACHE_ADDRESSES]: (state, { payload }) => ({
     ...state,
     cachedAddresses: { ...state.cachedAddresses, ...payload },
   }),
-  [actionTypes.REMOVE_ADDRESSES]: set({ autofillAddresses: [], autofillPostalAddresses: [] }),
+  [actionTypes.REMOVE_ADDRESSES]: { autofillAddresses: [], autofillPostalAddresses: [] },
 
-  [VALIDATE_PHONE.REQUEST]: set({ isValidatingPhone: true }),
+  [VALIDATE_PHONE.REQUEST]: { isValidatingPhone: true },
   [VALIDATE_PHONE.SUCCESS]: (state, { payload: { isValid, internationalPhoneNumber } }) => ({
     ...state,
     isValidatingPhone: false,
@@ -160,7 +159,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
           },
         }),
   }),
-  [VALIDATE_PHONE.FAILURE]: set({ isValidatingPhone: false }),
+  [VALIDATE_PHONE.FAILURE]: { isValidatingPhone: false },
 
   [actionTypes.SET_BANK_DETAILS]: (state, { bankName, bankState, bsb }) => ({
     ...state,

@@ -9,8 +9,8 @@ import type {
   OnboardingFile,
 } from '@/core/state/authorization';
 
-import type { FundRecord } from '../authorization/superannuation';
-import type { StagingDetails } from '../authorization/staging';
+import type { FundRecord } from './reducer/superannuation';
+import type { StagingDetails } from './reducer/staging';
 
 const post = <T>(type: ActionType, server: Server, path: string, body?: unknown): RequestAction<T> => ({
   type,

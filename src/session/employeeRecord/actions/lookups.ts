@@ -11,8 +11,8 @@ import { StringExt } from '@/core/helpers/StringExt';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-import { without } from '../authorization/details';
-import * as requests from './requests';
+import { without } from '../reducer/details';
+import * as requests from '../requests';
 
 const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 

@@ -5,9 +5,9 @@ import type { AuthorizationState, EmployeeDetails } from '@/core/state/authoriza
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-import { without } from '../authorization/details';
-import * as requests from './requests';
-import { toEmployeeBody, toOnboardingBody } from './saveBody';
+import { without } from '../reducer/details';
+import * as requests from '../requests';
+import { toEmployeeBody, toOnboardingBody } from '../saveBody';
 
 const {
   POST_AUTHORIZATION_ONBOARDING: ONBOARDING_SAVE,

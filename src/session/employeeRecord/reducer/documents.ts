@@ -2,8 +2,6 @@ import { actionTypes } from '@/core/actionTypes';
 import type { HandlerTable } from '@/core/reducer';
 import type { AuthorizationState, OnboardingDocument, OnboardingFile } from '@/core/state/authorization';
 
-import { set } from './set';
-
 const {
   GET_ALL_DOCUMENTS_TYPES,
   UPLOAD_DOCUMENT,
@@ -139,32 +137,32 @@ export const documentHandlers: HandlerTable<AuthorizationState> = {
   [UPLOAD_DOCUMENT.FAILURE]: (state) =>
     endUpload(state, (file) => ({ ...file, uploadingFailure: true, isReuploading: false })),
 
-  [GET_DOCUMENT_TEMPLATE.REQUEST]: set({ gettingDocumentTemplate: true, pathToPdf: null }),
+  [GET_DOCUMENT_TEMPLATE.REQUEST]: { gettingDocumentTemplate: true, pathToPdf: null },
   [GET_DOCUMENT_TEMPLATE.SUCCESS]: (state, { serverResponse }) => ({
     ...state,
     gettingDocumentTemplate: false,
     pathToPdf: serverResponse,
   }),
-  [GET_DOCUMENT_TEMPLATE.FAILURE]: set({ gettingDocumentTemplate: false, pathToPdf: null }),
+  [GET_DOCUMENT_TEMPLATE.FAILURE]: { gettingDocumentTemplate: false, pathToPdf: null },
 
-  [GET_GENERATED_DOCUMENT.REQUEST]: set({
+  [GET_GENERATED_DOCUMENT.REQUEST]: {
     gettingGeneratedDocument: true,
     gotGeneratedDocument: false,
     pathToPdf: null,
-  }),
+  },
   [GET_GENERATED_DOCUMENT.SUCCESS]: (state, { serverResponse }) => ({
     ...state,
     gettingGeneratedDocument: false,
     gotGeneratedDocument: true,
     pathToPdf: serverResponse,
   }),
-  [GET_GENERATED_DOCUMENT.FAILURE]: set({ gettingGeneratedDocument: false, gotGeneratedDocument: false }),
+  [GET_GENERATED_DOCUMENT.FAILURE]: { gettingGeneratedDocument: false, gotGeneratedDocument: false },
 
-  [QUERY_CONFIRMATION_CODE.REQUEST]: set({
+  [QUERY_CONFIRMATION_CODE.REQUEST]: {
     queryConfirmationCodeRequest: true,
     queryConfirmationCodeSuccess: false,
     queryConfirmationCodeFailure: false,
-  }),
+  },
   [QUERY_CONFIRMATION_CODE.SUCCESS]: (state, { serverResponse }) => ({
     ...state,
     queryConfirmationCodeRequest: false,
@@ -172,23 +170,23 @@ export const documentHandlers: HandlerTable<AuthorizationState> = {
     queryConfirmationCodeFailure: false,
     secureMobile: serverResponse.Mobile,
   }),
-  [QUERY_CONFIRMATION_CODE.FAILURE]: set({
+  [QUERY_CONFIRMATION_CODE.FAILURE]: {
     queryConfirmationCodeRequest: false,
     queryConfirmationCodeSuccess: false,
     queryConfirmationCodeFailure: true,
-  }),
+  },
 
-  [SUBMIT_CONFIRMATION_CODE.REQUEST]: set({
+  [SUBMIT_CONFIRMATION_CODE.REQUEST]: {
     submitConfirmationCodeRequest: true,
     submitConfirmationCodeSuccess: false,
-  }),
-  [SUBMIT_CONFIRMATION_CODE.SUCCESS]: set({
+  },
+  [SUBMIT_CONFIRMATION_CODE.SUCCESS]: {
     submitConfirmationCodeRequest: false,
     submitConfirmationCodeSuccess: true,
-  }),
-  [SUBMIT_CONFIRMATION_CODE.FAILURE]: set({
+  },
+  [SUBMIT_CONFIRMATION_CODE.FAILURE]: {
     submitConfirmationCodeRequest: false,
     submitConfirmationCodeSuccess: false,
-  }),
+  },
   [actionTypes.SET_SIGNED_DOCUMENTS]: (state, { isDocumentsSigned }) => ({ ...state, isDocumentsSigned }),
 };

@@ -3,8 +3,8 @@ import { expectSuccess, send } from '@/core/api/answer';
 import type { ApiResponse } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
 
-import { fetchWithRegionCheck } from '../actions/regions';
-import * as requests from './requests';
+import { fetchWithRegionCheck } from '../../actions/regions';
+import * as requests from '../requests';
 
 const {
   POST_AUTHORIZATION_CHANGE_PASSWORD: CHANGE,

@@ -2,8 +2,6 @@ import { actionTypes } from '@/core/actionTypes';
 import type { HandlerTable } from '@/core/reducer';
 import type { AuthorizationState } from '@/core/state/authorization';
 
-import { set } from './set';
-
 const {
   POST_AUTHORIZATION_CHANGE_PASSWORD: CHANGE,
   POST_AUTHORIZATION_FORGOT_PASSWORD: FORGOT,
@@ -12,8 +10,8 @@ const {
 } = actionTypes;
 
 export const passwordHandlers: HandlerTable<AuthorizationState> = {
-  [CHANGE.REQUEST]: set({ changingPassword: true, changedPassword: false, changePasswordError: false }),
-  [CHANGE.SUCCESS]: set({ changingPassword: false, changedPassword: true, changePasswordError: false }),
+  [CHANGE.REQUEST]: { changingPassword: true, changedPassword: false, changePasswordError: false },
+  [CHANGE.SUCCESS]: { changingPassword: false, changedPassword: true, changePasswordError: false },
   [CHANGE.FAILURE]: (state, { error }) => ({
     ...state,
     changingPassword: false,
@@ -27,8 +25,8 @@ export const passwordHandlers: HandlerTable<AuthorizationState> = {
     forgotPasswordSuccess: false,
     emailForForgotPass: body.email,
   }),
-  [FORGOT.SUCCESS]: set({ forgotPasswordRequest: false, forgotPasswordSuccess: true }),
-  [FORGOT.FAILURE]: set({ forgotPasswordRequest: false, forgotPasswordSuccess: false }),
+  [FORGOT.SUCCESS]: { forgotPasswordRequest: false, forgotPasswordSuccess: true },
+  [FORGOT.FAILURE]: { forgotPasswordRequest: false, forgotPasswordSuccess: false },
 
   [CHECK_CODE.REQUEST]: (state, { validationCode }) => ({
     ...state,
@@ -36,10 +34,10 @@ export const passwordHandlers: HandlerTable<AuthorizationState> = {
     forgotPasswordCheckSuccess: false,
     ForgotPassValidationCode: validationCode,
   }),
-  [CHECK_CODE.SUCCESS]: set({ forgotPasswordCheckRequest: false, forgotPasswordCheckSuccess: true }),
-  [CHECK_CODE.FAILURE]: set({ forgotPasswordCheckRequest: false, forgotPasswordCheckSuccess: false }),
+  [CHECK_CODE.SUCCESS]: { forgotPasswordCheckRequest: false, forgotPasswordCheckSuccess: true },
+  [CHECK_CODE.FAILURE]: { forgotPasswordCheckRequest: false, forgotPasswordCheckSuccess: false },
 
-  [CHANGE_WITH_CODE.REQUEST]: set({ forgotPasswordChangeRequest: true, forgotPasswordChangeSuccess: false }),
-  [CHANGE_WITH_CODE.SUCCESS]: set({ forgotPasswordChangeRequest: false, forgotPasswordChangeSuccess: true }),
-  [CHANGE_WITH_CODE.FAILURE]: set({ forgotPasswordChangeRequest: false, forgotPasswordChangeSuccess: false }),
+  [CHANGE_WITH_CODE.REQUEST]: { forgotPasswordChangeRequest: true, forgotPasswordChangeSuccess: false },
+  [CHANGE_WITH_CODE.SUCCESS]: { forgotPasswordChangeRequest: false, forgotPasswordChangeSuccess: true },
+  [CHANGE_WITH_CODE.FAILURE]: { forgotPasswordChangeRequest: false, forgotPasswordChangeSuccess: false },
 };

@@ -15,8 +15,8 @@ import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import type { LocalFile } from '@/platform/files.types';
 
-import { without } from '../authorization/details';
-import * as requests from './requests';
+import { without } from '../reducer/details';
+import * as requests from '../requests';
 
 const {
   UPLOAD_DOCUMENT,

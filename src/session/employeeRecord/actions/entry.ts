@@ -12,9 +12,9 @@ import type { AppThunk } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
-import { fetchWithRegionCheck } from '../actions/regions';
-import { setFeatures, setSystemSettings } from '../actions/user';
-import * as requests from './requests';
+import { fetchWithRegionCheck } from '../../actions/regions';
+import { setFeatures, setSystemSettings } from '../../actions/user';
+import * as requests from '../requests';
 
 const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
 
