@@ -5,6 +5,7 @@ import { ListPage, type ListState } from '@/components/ListPage';
 import { SwipeList, type SwipeAction } from '@/components/SwipeList';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { RootState } from '@/core/state';
 import type { LDR } from '@/core/state/records';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -37,6 +38,7 @@ interface ShiftListProps<T extends Shift> extends Place {
 export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   const { shiftsByDate, emptyState, empty, isLoading, onRefresh, name } = props;
   const dispatch = useAppDispatch();
+  const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const selectedDay = useShownSelector(props, ({ rosterReducer }) => rosterReducer.selectedRosterDate);
   const shifts = shiftsByDate[selectedDay ?? ''];
 
@@ -58,6 +60,9 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
           />
         )}
         onRowPress={props.onShiftPress}
+        getRowName={(shift) =>
+          [formatTimes(props.getTimes(shift)), formatPlace(shift, permissions)].filter(Boolean).join(', ')
+        }
         getActions={props.getActions}
       />
     );
@@ -80,6 +85,13 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   );
 }
 
+const formatTimes = ([start, end]: readonly [string, string]) => DateTimeHelper.formatTimeRange(start, end);
+
+const formatPlace = (
+  { LDR }: Shift,
+  { canViewLocationField, canViewRoleField }: RootState['accessLevelPermissionsReducer'],
+) => [canViewLocationField && LDR?.Location, canViewRoleField && LDR?.Role].filter(Boolean).join(' - ');
+
 const getKey = ({ GuidKey }: Shift) => GuidKey;
 
 interface DayRowProps {
@@ -93,7 +105,7 @@ const DayRow = memo(function DayRow({ day, count, onPress, testID }: DayRowProps
   const { OffersAndBids } = useScreenTexts();
   return (
     <ShiftListRow
-      topText={DateTimeHelper.format(day, 'D MMM YYYY')}
+      topText={DateTimeHelper.formatDay(day, 'D MMM YYYY')}
       bottomText={`${count} ${count > 1 ? OffersAndBids.str_Shifts : OffersAndBids.str_Shift}`}
       onPress={() => onPress(day)}
       testID={testID}
@@ -114,16 +126,11 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
   onPress,
   testID,
 }: ShiftRowProps<T>) {
-  const { canViewLocationField, canViewRoleField } = useAppSelector(
-    (state) => state.accessLevelPermissionsReducer,
-  );
-  const { Location, Role } = shift.LDR ?? {};
-  const place = [canViewLocationField && Location, canViewRoleField && Role];
-  const [start, end] = getTimes(shift);
+  const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
   return (
     <ShiftListRow
-      topText={place.filter(Boolean).join(' - ')}
-      bottomText={DateTimeHelper.formatRange(start, end, 'HH:mm')}
+      topText={formatPlace(shift, permissions)}
+      bottomText={formatTimes(getTimes(shift))}
       hasDotIndicator
       isActive={isActive?.(shift)}
       opacity={1}
