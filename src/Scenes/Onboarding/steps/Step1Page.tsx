@@ -3,7 +3,12 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { saveDraft, showAddpostalAddressAction } from '@/session/employeeRecord/actions/details';
-import { fetchAddress, removeAddresses, searchAddresses, validatePhone } from '@/session/employeeRecord/actions/lookups';
+import {
+  fetchAddress,
+  removeAddresses,
+  searchAddresses,
+  validatePhone,
+} from '@/session/employeeRecord/actions/lookups';
 
 import { useRecordInputs } from '../forms/fieldSet';
 import { isBlank, useFormFields } from '../forms/formFields';
