@@ -17,9 +17,9 @@ test('a manager sees who is missing and offers the shift to a colleague, who tak
   await expect(card.getByText('2 No Start')).toBeVisible();
   await card.click();
   await expect(page.getByTestId('attendance-shift')).toHaveCount(2);
-  await page.getByRole('tab', { name: 'Late Start: 1' }).click();
+  await page.getByRole('tab', { name: '1 Late Start' }).click();
   await expect(page.getByTestId('attendance-shift')).toHaveCount(1);
-  await page.getByRole('tab', { name: 'No Start: 2' }).click();
+  await page.getByRole('tab', { name: '2 No Start' }).click();
   await page.getByTestId('attendance-shift').filter({ hasText: 'Kim Tran' }).click();
 
   await page.getByTestId('attendance-replace-button').click();

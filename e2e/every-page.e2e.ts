@@ -43,6 +43,7 @@ const back: Open = (page) =>
     .click();
 const next = tap('Next');
 const row: Open = (page) => id(page, 'timesheet').first().click();
+const typeOfAttachment: Open = (page) => id(page, 'attachment').getByRole('button', { name: 'Type' }).click();
 
 const steps =
   (...all: Open[]): Open =>
@@ -163,28 +164,21 @@ const asEmployee = {
   RosterDetailsPage: (page) => page.getByText('Roster (Confirmed)').first().click(),
   CalendarOptionsPage: steps(back, press('calendar-add-button')),
   SelectPreloaded: press('leave-type-button'),
-  Select: steps(back, press('add-attachment'), (page) =>
-    page.getByTestId('attachment').getByRole('button', { name: 'Type' }).click(),
-  ),
+  Select: steps(back, press('add-attachment'), typeOfAttachment),
   OffersPage: steps(back, back, press('ess-offers-tab')),
-  OfferDetailsPage: steps(
-    (page) => page.getByText('1 Shift').first().click(),
-    (page) => button(page, /08:00 - 14:00/).click(),
-  ),
+  OfferDetailsPage: steps((page) => page.getByText('1 Shift').first().click(), tap(/08:00 - 14:00/)),
   BidDetailsPage: steps(
     back,
     back,
     (page) => page.getByRole('tab', { name: /^Bids/ }).click(),
     (page) => page.getByText('2 Shifts').click(),
-    (page) => button(page, /15:00 - 22:00/).click(),
+    tap(/15:00 - 22:00/),
   ),
   Timesheets: steps(back, back, press('ess-timesheets-tab')),
   NewTimesheetPage: row,
   NewTimesheetDetailsValuesPage: steps(tap('Details'), tap(/^Location/)),
   AllowanceTypesPage: steps(back, tap(/^Allowances/), tap(/add an allowance/i), tap(/^Type/)),
-  AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), (page) =>
-    page.getByTestId('attachment').getByText('Type').click(),
-  ),
+  AttachmentTypesPage: steps(back, tap(/^Attachments/), tap('Add an attachment'), typeOfAttachment),
   TimesheetApproverPage: steps(back, tap(/^Approvals/), tap(/^Sign$/)),
 } satisfies Walk;
 

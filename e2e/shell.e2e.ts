@@ -107,6 +107,23 @@ test('without a mouse, the menu keeps the keyboard to itself and gives it back',
   await expect(page.getByTestId('security-settings-button')).toBeFocused();
 });
 
+test('without a mouse, a row comes before what can be done with it, and Space chooses a tab', async ({
+  page,
+}) => {
+  await signIn(page);
+  const chat = page.getByTestId('chat').filter({ hasText: 'Tom Reid' });
+  await chat.focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Delete Tom Reid')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(chat).toBeHidden();
+  await expect(page.getByTestId('chat').filter({ hasText: 'Kim Tran' })).toBeVisible();
+
+  const notifications = page.getByRole('tab', { name: 'Notifications' });
+  await notifications.press('Space');
+  await expect(notifications).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a browser that refuses its storage gets the app all the same', async ({ page }) => {
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage']) {

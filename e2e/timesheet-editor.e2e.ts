@@ -48,7 +48,7 @@ test('an employee adds a timesheet, corrects it and has it signed; a manager cor
 
   await section(page, 'Attachments').click();
   await button(page, 'Add an attachment').click();
-  await page.getByTestId('attachment').getByText('Type').click();
+  await page.getByTestId('attachment').getByRole('button', { name: 'Type' }).click();
   await page.getByRole('radio', { name: 'Receipt' }).click();
   await button(page, 'Upload file').click();
   await chooseDocument(page, 'Taxi.PDF');

@@ -21,7 +21,8 @@ NativeModules.RNCWebViewModule = {};
 globalThis.requestIdleCallback = ((run: () => void) => setTimeout(run, 0)) as never;
 // What analytics and error reports are sent with.
 globalThis.fetch = send as unknown as typeof fetch;
-configure({ asyncUtilTimeout: 10_000 });
+// The first run on a machine compiles the whole app meanwhile, and others may be busy on it.
+configure({ asyncUtilTimeout: 60_000 });
 
 const isAndroid = Platform.OS === 'android';
 const moveKeyboard = (move: 'Show' | 'Hide') =>
@@ -91,4 +92,4 @@ test('a day on a phone, from the first start to signing out', async () => {
     const events = JSON.stringify((await service.call('GET', '/_demo/events')).data);
     expect(events).toContain('A screw is loose');
   });
-}, 60_000);
+}, 300_000);

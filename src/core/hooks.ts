@@ -1,8 +1,10 @@
 import { useEffectEvent, useLayoutEffect, type EffectCallback } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { RootState } from '@/core/state';
 import type { AppDispatch } from '@/core/store';
+import { MaxPageWidth } from '@/core/theme';
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 
@@ -16,3 +18,6 @@ export function useVisit(enter: EffectCallback): void {
   const onEnter = useEffectEvent(enter);
   useLayoutEffect(() => onEnter(), []);
 }
+
+/** The room for a page: on a wide window less than the window. */
+export const usePageWidth = (): number => Math.min(useWindowDimensions().width, MaxPageWidth);

@@ -71,6 +71,9 @@ export const Space = {
   size18x: 144,
 } as const;
 
+/** Lines grow no longer than can be read: a wider window has the app in its middle. */
+export const MaxPageWidth = 720;
+
 /** The least width and height of anything that takes a touch. */
 export const TouchTarget = 44;
 

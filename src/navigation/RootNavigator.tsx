@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDrawerOpenedTimestamp } from '@/core/appActions';
 import { c } from '@/core/constants';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { Color } from '@/core/theme';
+import { Color, MaxPageWidth } from '@/core/theme';
 import { backButton } from '@/platform/backButton';
 
 import { AppStatusBar } from './AppStatusBar';
@@ -57,28 +57,34 @@ export function RootNavigator() {
   const drawerWidth = Platform.OS === 'web' ? Math.min(width * 0.9, 400) : width * 0.9;
 
   return (
-    <Drawer
-      isOpen={isDrawerOpen}
-      onMove={setDrawerOpen}
-      onOpened={() => dispatch(setDrawerOpenedTimestamp())}
-      canSwipe={!route?.drawerLockMode}
-      width={drawerWidth}
-      menu={bars ? <bars.SideMenu /> : null}
-    >
-      {/* Pages lie within the safe area and leave no room of their own. */}
-      <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
-        <AppStatusBar />
-        {bars && hasNavBar ? <bars.NavBar style={route.style} openDrawer={openDrawer} /> : null}
-        <View role="main" testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
-          <PageStack />
-        </View>
-        {bars && hasTabBar ? <bars.TabBar /> : null}
-      </SafeAreaView>
-    </Drawer>
+    <View style={styles.window}>
+      <View style={styles.column}>
+        <Drawer
+          isOpen={isDrawerOpen}
+          onMove={setDrawerOpen}
+          onOpened={() => dispatch(setDrawerOpenedTimestamp())}
+          canSwipe={!route?.drawerLockMode}
+          width={drawerWidth}
+          menu={bars ? <bars.SideMenu /> : null}
+        >
+          {/* Pages lie within the safe area and leave no room of their own. */}
+          <SafeAreaView style={[styles.shell, hasNavBar && styles.shellWithBar]}>
+            <AppStatusBar />
+            {bars && hasNavBar ? <bars.NavBar style={route.style} openDrawer={openDrawer} /> : null}
+            <View role="main" testID="pages" style={[styles.pages, { marginBottom: keyboardRoom }]}>
+              <PageStack />
+            </View>
+            {bars && hasTabBar ? <bars.TabBar /> : null}
+          </SafeAreaView>
+        </Drawer>
+      </View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', backgroundColor: Color.border },
+  column: { flex: 1, width: '100%', maxWidth: MaxPageWidth },
   shell: { flex: 1, backgroundColor: Color.white },
   shellWithBar: { backgroundColor: Color.lightestGrey },
   pages: { flex: 1 },

@@ -20,7 +20,7 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
   useEffect(() => {
     if (isDisabled) return undefined;
     const root = area.current as unknown as HTMLElement;
-    const [behind, row] = Array.from(root.children) as [HTMLElement, HTMLElement];
+    const [row, behind] = Array.from(root.children) as [HTMLElement, HTMLElement];
     let start: { x: number; y: number; from: number } | null = null;
     let isDragged = false;
     let offset = 0;
@@ -107,8 +107,9 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
 
   return (
     <View ref={area} testID={testID} style={[styles.area, !isDisabled && styles.swiped]}>
+      <View style={styles.row}>{children}</View>
+      {/* Keyboards and screen readers come to a row first, and then to what can be done with it. */}
       <View style={[styles.hidden, { width: openValue }]}>{!isDisabled && hidden}</View>
-      <View>{children}</View>
     </View>
   );
 }
@@ -117,5 +118,6 @@ const styles = StyleSheet.create({
   area: { overflow: 'hidden' },
   // The browser keeps scrolling up and down for itself.
   swiped: { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
+  row: { zIndex: 1 },
   hidden: { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row', opacity: 0 },
 });

@@ -1,8 +1,7 @@
 import { useCallback } from 'react';
-import { useWindowDimensions } from 'react-native';
 
 import { now, toDay } from '@/core/dates';
-import { useAppSelector } from '@/core/hooks';
+import { useAppSelector, usePageWidth } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
 
 import { AgendaDay, DATE_WIDTH, getDayHeight } from './cards/AgendaDay';
@@ -12,7 +11,7 @@ import { getPermissions, type ItemsByDay } from './selectors';
 
 /** How the agenda draws a day, and how high; they change only when all days have to be drawn anew. */
 export function useDays(onPress: (event: CalendarEvent) => void) {
-  const width = useWindowDimensions().width - DATE_WIDTH - cardSpace.right;
+  const width = usePageWidth() - DATE_WIDTH - cardSpace.right;
   const permissions = useAppSelector(getPermissions);
   const getHeight = useCallback(
     (events: ItemsByDay[string] | undefined) =>

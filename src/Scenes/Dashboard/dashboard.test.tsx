@@ -194,7 +194,7 @@ test('who comes back to the app sees the counts and the list of now', async () =
   await act(async () =>
     listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')),
   );
-  expect(screen.getByRole('tab', { name: 'No Start: 1' })).toBeTruthy();
+  expect(screen.getByRole('tab', { name: 'No Start' })).toHaveTextContent(/^1/);
   expect(screen.getByText(/^Bea/)).toBeTruthy();
 });
 

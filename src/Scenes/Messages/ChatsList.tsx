@@ -87,6 +87,7 @@ export const ChatsList = withAnalytics(function ChatsList({ navigator, analytics
         bulkMode={bulkMode}
         list={list}
         Row={ChatRow}
+        getRowName={({ Name }) => Name}
         onOpen={openChat}
         fetch={fetchChats}
         isUnread={isChatUnread}

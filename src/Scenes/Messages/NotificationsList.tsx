@@ -66,6 +66,7 @@ export const NotificationsList = withAnalytics(function NotificationsList({ navi
         bulkMode={bulkMode}
         list={list}
         Row={NotificationRow}
+        getRowName={({ Title }) => Title ?? ''}
         onOpen={openNotification}
         fetch={fetchNotifications}
         isUnread={isNotificationUnread}

@@ -10,6 +10,7 @@ import { SwipeList, type SwipeListHandle } from '@/components/SwipeList';
 import { TimesheetListItem } from '@/components/TimesheetListItem';
 import { Touchable } from '@/components/Touchable';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
+import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
@@ -31,8 +32,8 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
   const { Common, TimesheetEditor, Timesheets } = useScreenTexts();
   const list = useRef<SwipeListHandle>(null);
   const [period, setPeriod] = useState<PayPeriod>(PayPeriod.current);
-  /** The key of the timesheet that the person is asked about. */
-  const [deleting, setDeleting] = useState<string | null>(null);
+  /** The timesheet that the person is asked about. */
+  const [deleting, setDeleting] = useState<TimesheetListEntry | null>(null);
 
   const state = useAppSelector(getListState);
   const data = useAppSelector(({ timesheetsReducer }) => timesheetsReducer);
@@ -105,7 +106,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     );
   };
 
-  const deleteTimesheet = async (key: string) => {
+  const deleteTimesheet = async ({ TimesheetGuidKey: key }: TimesheetListEntry) => {
     setDeleting(null);
     list.current?.closeRow();
     if (await dispatch(actions.deleteTimesheet(key))) {
@@ -130,11 +131,12 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
         renderRow={renderRow}
         onRowPress={openTimesheet}
         isSwipeDisabled={!canChange}
-        getActions={({ TimesheetGuidKey }) => [
+        getRowName={getName}
+        getActions={(item) => [
           {
             text: Common.btn_Delete,
             icon: Icon.ion.mdClose,
-            onPress: () => setDeleting(TimesheetGuidKey),
+            onPress: () => setDeleting(item),
             staysOpen: true,
           },
         ]}
@@ -185,6 +187,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
         nameIcon={Icon.ion.iosAlert}
         iconColor={Color.lightGrey}
         textInModal={TimesheetEditor.dlg_ConfirmTimesheetDelete}
+        additionalText={deleting && getName(deleting)}
         onRequestClose={() => setDeleting(null)}
         buttonProps={[
           { closeButtonText: Common.btn_Cancel, methodButton: () => setDeleting(null), isBordered: true },
@@ -196,6 +199,14 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
 }
 
 const getKey = ({ TimesheetGuidKey }: TimesheetListEntry) => TimesheetGuidKey;
+
+const getName = ({ AdjustedDateTimeStart: start = null, AdjustedDateTimeEnd: end }: TimesheetListEntry) =>
+  start === null
+    ? ''
+    : [
+        DateTimeHelper.format(start, 'dddd D MMMM'),
+        end ? DateTimeHelper.formatTimeRange(start, end) : DateTimeHelper.formatTime(start),
+      ].join(', ');
 
 interface RowProps {
   item: TimesheetListEntry;

@@ -84,7 +84,9 @@ function SelectionFieldView({
       <Touchable
         // Without anywhere to go it is a line to read.
         accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
-        accessibilityLabel={accessibilityLabel ?? [title, value, label].filter(Boolean).join(', ')}
+        accessibilityLabel={
+          accessibilityLabel ?? [title, value, label].filter((text) => text?.trim()).join(', ')
+        }
         accessibilityHint={
           showError
             ? fieldErrorText(value, alertMessage)
@@ -125,15 +127,15 @@ function SelectionFieldView({
             {label}
           </Text>
         )}
-        {!isPlaceholderHidden && (
-          <FloatingPlaceholder
-            placeholder={title}
-            required={required}
-            isStartAnimate={value !== '' || isReadOnly}
-            style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
-          />
-        )}
       </Touchable>
+      {!isPlaceholderHidden && (
+        <FloatingPlaceholder
+          placeholder={title}
+          required={required}
+          isStartAnimate={value !== '' || isReadOnly}
+          style={value === '' && !isLocked && !isIconHidden && styles.besideArrow}
+        />
+      )}
       {!hideErrorField && (
         <FieldErrorLine
           value={value}

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
 
+import { usePageWidth } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -42,7 +43,8 @@ export function SignaturePad({
   onStrokeEnd,
 }: SignaturePadProps) {
   const { Onboarding } = useScreenTexts();
-  const { width, height } = useWindowDimensions();
+  const { height } = useWindowDimensions();
+  const width = usePageWidth();
   const svg = useRef<Svg>(null);
   const frame = { width, height: Math.round(height * 0.35) };
   const [done, setDone] = useState('');

@@ -51,6 +51,7 @@ function Lists() {
           renderRow={(item, onPress) => <Row item={item} onPress={onPress} />}
           onRowPress={(item) => setLast(`opened ${item.name}`)}
           isSwipeDisabled={isSwipeDisabled}
+          getRowName={({ name }) => name}
           getActions={(item) => [
             {
               text: 'Accept',

@@ -45,6 +45,7 @@ const list = (props: Partial<SwipeListProps<Shift>> = {}) => (
     items={items}
     keyExtractor={({ id }) => id}
     renderRow={(item, onPress) => <Row item={item} onPress={onPress} />}
+    getRowName={({ id }) => id}
     getActions={() => [{ text: 'Delete', icon: Icon.ion.mdClose, onPress: jest.fn() }]}
     {...props}
   />
@@ -77,7 +78,7 @@ test('one row is open at a time, until it is closed by its key, by scrolling or 
   expect(mockClosed).toHaveBeenCalledTimes(3);
 
   open(0);
-  fireEvent.press(screen.getAllByLabelText('Delete')[0]!);
+  fireEvent.press(screen.getByLabelText('Delete Monday'));
   expect(mockClosed).toHaveBeenCalledTimes(4);
 });
 
@@ -102,7 +103,7 @@ test('a second tap on an action that still runs does nothing', async () => {
   let end = () => {};
   const onPress = jest.fn(() => new Promise<void>((resolve) => (end = resolve)));
   render(list({ getActions: () => [{ text: 'Delete', icon: Icon.ion.mdClose, onPress }] }));
-  const [first, second] = screen.getAllByLabelText('Delete');
+  const [first, second] = screen.getAllByLabelText(/^Delete/);
   fireEvent.press(first!);
   fireEvent.press(first!);
   expect(onPress).toHaveBeenCalledTimes(1);
@@ -120,6 +121,6 @@ test('only rows that changed are drawn again, and rows can be kept shut', () => 
 
   rerender(list({ isSwipeDisabled: true }));
   expect(screen.queryByTestId('open')).toBeNull();
-  expect(screen.queryByLabelText('Delete')).toBeNull();
+  expect(screen.queryByLabelText(/^Delete/)).toBeNull();
   expect(screen.getByTestId('Monday').props.accessibilityActions).toBeUndefined();
 });

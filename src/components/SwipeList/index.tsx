@@ -40,6 +40,8 @@ export interface SwipeListProps<T> extends ListPageProps<T> {
   ref?: Ref<SwipeListHandle>;
   /** From left to right. A row without any doesn't open. */
   getActions: (item: T) => readonly SwipeAction[];
+  /** Whose row it is, or of which day: tells its buttons from those of the other rows. */
+  getRowName: (item: T) => string;
   /** A quarter of the window when left out. */
   actionWidth?: number;
   /** For an action that lines up with the card before it. */
@@ -56,7 +58,7 @@ const none: readonly SwipeAction[] = [];
  * actions on the row itself. Rows must have a ground of their own, to cover what lies behind them.
  */
 export function SwipeList<T>(props: SwipeListProps<T>) {
-  const { ref, getActions, actionWidth, actionStyle, isSwipeDisabled, ...list } = props;
+  const { ref, getActions, getRowName, actionWidth, actionStyle, isSwipeDisabled, ...list } = props;
   const { keyExtractor, renderRow, onScroll } = list;
   const window = useWindowDimensions();
   const width = actionWidth ?? Math.min(window.width / 4, MAX_ACTION_WIDTH);
@@ -112,6 +114,7 @@ export function SwipeList<T>(props: SwipeListProps<T>) {
             <Row<T>
               rowKey={keyExtractor(item, index)}
               item={item}
+              name={getRowName(item)}
               row={row}
               rows={rows}
               actions={isSwipeDisabled ? none : getActions(item)}
@@ -133,6 +136,7 @@ interface Rows<T> {
 interface RowProps<T> {
   rowKey: string;
   item: T;
+  name: string;
   row: ReactElement;
   rows: Rows<T>;
   actions: readonly SwipeAction[];
@@ -140,7 +144,7 @@ interface RowProps<T> {
   actionStyle?: StyleProp<ViewStyle>;
 }
 
-function ListRow<T>({ rowKey, item, row, rows, actions, width, actionStyle }: RowProps<T>) {
+function ListRow<T>({ rowKey, item, name, row, rows, actions, width, actionStyle }: RowProps<T>) {
   const inherited = useMemo(
     () =>
       actions.length > 0
@@ -161,7 +165,7 @@ function ListRow<T>({ rowKey, item, row, rows, actions, width, actionStyle }: Ro
         <Touchable
           key={text}
           testID={testID}
-          accessibilityLabel={text}
+          accessibilityLabel={`${text} ${name}`.trim()}
           onPress={() => rows.press(rowKey, item, text)}
           style={[styles.action, { width, backgroundColor }, actionStyle]}
         >

@@ -29,6 +29,21 @@ const toAria = ({ accessibilityRole = 'button', accessibilityState = {} }: Press
     ]),
   );
 
+const takesSpace = ['checkbox', 'menuitem', 'radio', 'switch', 'tab'];
+
+/** In a browser the toolkit takes Space for buttons only, and scrolls the page with it elsewhere. */
+const pressedBySpace = Platform.select({
+  web: {
+    onKeyDown(event: KeyboardEvent) {
+      const control = event.currentTarget as HTMLElement;
+      const isMeant = event.target === control && takesSpace.includes(control.getAttribute('role') ?? '');
+      if (event.key !== ' ' || !isMeant) return;
+      event.preventDefault();
+      if (!event.repeat) control.click();
+    },
+  } as object,
+});
+
 /** What a screen reader offers on every touchable below, as a list does for the actions behind its rows. */
 export const InheritedActions = createContext<
   Pick<PressableProps, 'accessibilityActions' | 'onAccessibilityAction'>
@@ -40,6 +55,7 @@ export function Touchable({ style, pressedOpacity = 0.5, pressedColor, children,
   return (
     <Pressable
       accessibilityRole="button"
+      {...pressedBySpace}
       {...inherited}
       {...toAria(rest)}
       {...rest}

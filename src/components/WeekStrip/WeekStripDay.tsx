@@ -51,40 +51,48 @@ export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSe
   const markColor = day === toDay(now()) ? colors.GREEN : figures?.IsPublicHoliday && colors.ORANGE;
 
   return (
-    <Touchable
-      testID="root"
-      accessibilityLabel={[date.format('dddd D MMMM'), ...told].join(', ')}
-      accessibilityState={{ selected: isSelected }}
-      onPress={() => onDateSelected(date)}
-      style={styles.cell}
-    >
-      <Text variant="small" color={Color.white} numberOfLines={1}>
-        {date.format('ddd')}
-      </Text>
-      <View style={[styles.disc, Boolean(markColor) && styles.marked, isSelected && styles.selected]}>
-        <Text
-          isBold={Boolean(markColor)}
-          color={isSelected ? Color.black : markColor || Color.white}
-          style={isSelected && styles.selectedNumber}
-        >
-          {date.date()}
+    <View style={styles.cell}>
+      <Touchable
+        testID="root"
+        accessibilityLabel={[date.format('dddd D MMMM'), ...told].join(', ')}
+        accessibilityState={{ selected: isSelected }}
+        onPress={() => onDateSelected(date)}
+        style={styles.touch}
+      >
+        <View style={[styles.disc, Boolean(markColor) && styles.marked, isSelected && styles.selected]}>
+          <Text
+            isBold={Boolean(markColor)}
+            color={isSelected ? Color.black : markColor || Color.white}
+            style={isSelected && styles.selectedNumber}
+          >
+            {date.date()}
+          </Text>
+        </View>
+        <View
+          testID="stripe"
+          style={[
+            styles.stripe,
+            {
+              backgroundColor:
+                isStripShown && figures ? stripeColor(date, figures, colors) : Color.transparent,
+            },
+          ]}
+        />
+      </Touchable>
+      {/* The button has the day's whole name: beside it, "Fri" would only be read a second time. */}
+      <View pointerEvents="none" aria-hidden style={styles.weekday}>
+        <Text variant="small" color={Color.white} numberOfLines={1}>
+          {date.format('ddd')}
         </Text>
       </View>
-      <View
-        testID="stripe"
-        style={[
-          styles.stripe,
-          {
-            backgroundColor: isStripShown && figures ? stripeColor(date, figures, colors) : Color.transparent,
-          },
-        ]}
-      />
-    </Touchable>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, minWidth: 0, height: 72, alignItems: 'center', justifyContent: 'space-between' },
+  cell: { flex: 1, minWidth: 0, height: 72 },
+  touch: { flex: 1, minWidth: 0, alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
+  weekday: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
   disc: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   // Not every theme's green and yellow can be read on its band.
   marked: { backgroundColor: Color.semiTransparentBlack },

@@ -15,7 +15,6 @@ interface TabBarItemProps {
   badge?: string | number;
   isActive?: boolean;
   testID?: string;
-  accessibilityLabel?: string;
 }
 
 export function TabBarItem({
@@ -25,7 +24,6 @@ export function TabBarItem({
   badge,
   isActive = false,
   testID = 'root',
-  accessibilityLabel = Number(badge) ? `${label}, ${badge}` : label,
 }: TabBarItemProps) {
   const { theme, colors } = useThemeColors();
   const activeColor = ThemeExt.resolveColors('tabbar.item.active', theme, colors);
@@ -34,19 +32,18 @@ export function TabBarItem({
     <Touchable
       {...testProps(testID)}
       accessibilityRole="tab"
-      accessibilityLabel={accessibilityLabel}
       accessibilityState={{ selected: isActive }}
       onPress={() => onPress()}
       style={styles.item}
     >
       {isActive ? <View style={[styles.mark, { backgroundColor: activeColor }]} /> : null}
+      <Text isBold={isActive} numberOfLines={1} color={color} style={styles.label}>
+        {label}
+      </Text>
       <View>
         <Icon name={icon} size={22} color={color} />
         <CountBadge value={badge} style={styles.badge} />
       </View>
-      <Text isBold={isActive} numberOfLines={1} color={color} style={styles.label}>
-        {label}
-      </Text>
     </Touchable>
   );
 }
@@ -54,6 +51,8 @@ export function TabBarItem({
 const styles = StyleSheet.create({
   item: {
     flex: 1,
+    // Read out as "Messages 5", though the number stands above.
+    flexDirection: 'column-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingTop: Space.size1x,

@@ -3,6 +3,7 @@ import { Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
 import { Color, Radius, Shadow, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { backButton } from '@/platform/backButton';
@@ -64,7 +65,7 @@ export function TimesheetAuthOptionsDropdown({
         <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={close} />
         <View accessibilityRole="menu" style={[styles.panel, { top: top ?? 0 }]}>
           {options.map(({ text, icon, onPress }, index) => (
-            <Pressable
+            <Touchable
               key={text}
               accessibilityRole="menuitem"
               accessibilityLabel={text}
@@ -72,11 +73,13 @@ export function TimesheetAuthOptionsDropdown({
                 close();
                 onPress();
               }}
-              style={({ pressed }) => [styles.option, index > 0 && styles.line, pressed && styles.pressed]}
+              pressedOpacity={1}
+              pressedColor={Color.lightestGrey}
+              style={[styles.option, index > 0 && styles.line]}
             >
               {icon}
               <Text style={styles.text}>{text}</Text>
-            </Pressable>
+            </Touchable>
           ))}
         </View>
       </Modal>
@@ -97,12 +100,12 @@ const styles = StyleSheet.create({
   option: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'flex-start',
     minHeight: 48,
     gap: Space.size1_5x,
     paddingLeft: Space.size1_5x,
     paddingRight: Space.size2_5x,
   },
   line: { borderTopWidth: 1, borderTopColor: Color.border },
-  pressed: { backgroundColor: Color.lightestGrey },
   text: { fontSize: 17 },
 });

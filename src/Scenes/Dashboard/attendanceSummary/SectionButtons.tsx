@@ -24,12 +24,11 @@ export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
   );
   const { totalRostered, noStart, nonRostered, workingNonRostered, finishedNonRostered } = attendance;
   const { lateStart, workingLateStart, finishedLateStart } = attendance;
-  const draw = (section: AttendanceSummarySection, label: string, count = 0, chart: ReactNode) => {
+  const draw = (section: AttendanceSummarySection, label: string, chart: ReactNode) => {
     const isChosen = section === chosen;
     return (
       <Touchable
         accessibilityRole="tab"
-        accessibilityLabel={`${label}: ${count}`}
         accessibilityState={{ selected: isChosen, disabled: isAttendanceSummaryLoading }}
         disabled={isAttendanceSummaryLoading}
         onPress={() => onChoose(section)}
@@ -49,13 +48,11 @@ export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
       {draw(
         AttendanceSummarySection.noStart,
         Dashboard.lbl_NoStart,
-        noStart,
         <NoStartSummaryChart totalRostered={totalRostered} noStart={noStart} />,
       )}
       {draw(
         AttendanceSummarySection.nonRostered,
         Dashboard.lbl_NonRostered,
-        nonRostered,
         <NonRosteredSummaryChart
           nonRostered={nonRostered}
           workingNonRostered={workingNonRostered}
@@ -66,7 +63,6 @@ export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
         draw(
           AttendanceSummarySection.lateStart,
           Dashboard.lbl_LateStart,
-          lateStart,
           <LateStartSummaryChart
             lateStart={lateStart}
             workingLateStart={workingLateStart}

@@ -39,6 +39,7 @@ interface SwipeMessagesListProps<T> {
   };
   /** Draws one row; wrapped in `memo`, or a new function a turn would draw all of them again. */
   Row: ComponentType<RowProps<T>>;
+  getRowName: (item: T) => string;
   onOpen: (item: T) => void;
   /** With no argument the first page, else the one after so many rows. */
   fetch: (take?: number, skip?: number) => AppThunk<Promise<unknown>>;
@@ -104,6 +105,7 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
           />
         )}
         onRowPress={(item) => (isEnabled ? toggleItem(item.GuidKey ?? '') : props.onOpen(item))}
+        getRowName={props.getRowName}
         getActions={(item) => [
           { text: Messages.btn_Delete, icon: Icon.ion.mdTrash, onPress: () => props.onDelete([item]) },
         ]}

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton } from '@/components/BackButton';
 import { TopLayer } from '@/components/DialogFrame';
 import { Moving } from '@/components/Moving';
-import { Color, Space } from '@/core/theme';
+import { Color, MaxPageWidth, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { SearchInput } from '@/navigation/navBar/SearchInput';
 
@@ -24,7 +24,7 @@ export function SearchModal({ query, onChange, onClose, children }: SearchModalP
   const { height } = useWindowDimensions();
   return (
     <TopLayer isVisible label={AppCommon.ttl_Search} onRequestClose={onClose}>
-      <Moving isOn enters translateY={[height, 0]} duration={220} style={styles.layer}>
+      <Moving isOn enters translateY={[height, 0]} duration={220} style={[styles.layer, styles.column]}>
         <KeyboardAvoidingView behavior="padding" style={styles.layer}>
           <View style={[styles.bar, { paddingTop: top + Space.size0_5x }]}>
             <BackButton onPress={onClose} />
@@ -52,6 +52,7 @@ export function SearchModal({ query, onChange, onClose, children }: SearchModalP
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
+  column: { alignSelf: 'center', width: '100%', maxWidth: MaxPageWidth },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

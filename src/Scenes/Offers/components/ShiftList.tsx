@@ -5,6 +5,7 @@ import { ListPage, type ListState } from '@/components/ListPage';
 import { SwipeList, type SwipeAction } from '@/components/SwipeList';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { RootState } from '@/core/state';
 import type { LDR } from '@/core/state/records';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -37,6 +38,7 @@ interface ShiftListProps<T extends Shift> extends Place {
 export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   const { shiftsByDate, emptyState, empty, isLoading, onRefresh, name } = props;
   const dispatch = useAppDispatch();
+  const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const selectedDay = useShownSelector(props, ({ rosterReducer }) => rosterReducer.selectedRosterDate);
   const shifts = shiftsByDate[selectedDay ?? ''];
 
@@ -58,6 +60,9 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
           />
         )}
         onRowPress={props.onShiftPress}
+        getRowName={(shift) =>
+          [formatTimes(props.getTimes(shift)), formatPlace(shift, permissions)].filter(Boolean).join(', ')
+        }
         getActions={props.getActions}
       />
     );
@@ -79,6 +84,14 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
     />
   );
 }
+
+const formatTimes = ([start, end]: readonly [string, string]) =>
+  DateTimeHelper.formatRange(start, end, 'HH:mm');
+
+const formatPlace = (
+  { LDR }: Shift,
+  { canViewLocationField, canViewRoleField }: RootState['accessLevelPermissionsReducer'],
+) => [canViewLocationField && LDR?.Location, canViewRoleField && LDR?.Role].filter(Boolean).join(' - ');
 
 const getKey = ({ GuidKey }: Shift) => GuidKey;
 
@@ -114,16 +127,11 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
   onPress,
   testID,
 }: ShiftRowProps<T>) {
-  const { canViewLocationField, canViewRoleField } = useAppSelector(
-    (state) => state.accessLevelPermissionsReducer,
-  );
-  const { Location, Role } = shift.LDR ?? {};
-  const place = [canViewLocationField && Location, canViewRoleField && Role];
-  const [start, end] = getTimes(shift);
+  const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
   return (
     <ShiftListRow
-      topText={place.filter(Boolean).join(' - ')}
-      bottomText={DateTimeHelper.formatRange(start, end, 'HH:mm')}
+      topText={formatPlace(shift, permissions)}
+      bottomText={formatTimes(getTimes(shift))}
       hasDotIndicator
       isActive={isActive?.(shift)}
       opacity={1}

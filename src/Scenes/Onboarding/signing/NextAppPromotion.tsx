@@ -8,6 +8,7 @@ import { Touchable } from '@/components/Touchable';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
 import { WidowlessText } from '@/components/WidowlessText';
 import { Kestrowane } from '@/core/helpers/productInfo';
+import { usePageWidth } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { l, useScreenTexts } from '@/localisation/l';
 
@@ -33,7 +34,8 @@ export function NextAppPromotion({ onBackButtonPress, onStoreButtonPress }: Next
   // The pieces make one sentence: a company that brings some of them wants none of ours between.
   const hasOwnBody = bodyKeys.some((key) => l.NextApp[key]);
   const body = bodyKeys.map((key) => (hasOwnBody ? l.NextApp[key] : NextApp[key]));
-  const { width, height } = useWindowDimensions();
+  const { height } = useWindowDimensions();
+  const width = usePageWidth();
   // On a screen that lies on its side the banner would leave no room for the text.
   const bannerHeight = Math.min(Math.round(width * BANNER_RATIO), Math.round(height * 0.5));
   return (

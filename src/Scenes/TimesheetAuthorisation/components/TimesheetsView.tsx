@@ -7,6 +7,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { SwipeList, type SwipeAction, type SwipeListHandle } from '@/components/SwipeList';
 import { useThemeColors } from '@/components/theme';
 import { MssPageEnum, NpsTrigger, TimesheetType } from '@/core/codes';
+import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
@@ -45,7 +46,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
   const list = useRef<SwipeListHandle>(null);
   const [selectedShifts, setSelectedShifts] = useState(nothing);
   /** The timesheet that the person is asked about. */
-  const [deleting, setDeleting] = useState<string | null>(null);
+  const [deleting, setDeleting] = useState<TimesheetAuthRow | null>(null);
   const [isEndMissing, setEndMissing] = useState(false);
 
   const data = useAppSelector((state) => state.timesheetAuthorisationReducer);
@@ -101,12 +102,19 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
     }
   };
 
-  const deleteTimesheet = async (key: string) => {
+  const deleteTimesheet = async (row: TimesheetAuthRow) => {
     setDeleting(null);
-    if (!(await dispatch(deleteTA(key)))) {
+    if (!(await dispatch(deleteTA(getShiftKey(row, tab))))) {
       dispatch(reloadAfterRefusal());
     }
     dispatch(askForRating(NpsTrigger.deleteTimesheet));
+  };
+
+  /** Whose it is and for when: one person may have several rows. */
+  const getRowName = ({ EmployeeName, DTAStart, DTAEnd, DTRStart, DTREnd }: TimesheetAuthRow) => {
+    const [start, end] = DTAStart ? [DTAStart, DTAEnd] : [DTRStart, DTREnd];
+    const times = [start, end].map((time) => time && DateTimeHelper.format(time, timeFormat));
+    return [EmployeeName, times.filter(Boolean).join(' - ')].filter(Boolean).join(', ');
   };
 
   const getActions = (row: TimesheetAuthRow): SwipeAction[] => {
@@ -118,7 +126,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
     if (tab === noShow) {
       return [{ ...positive, text: TimesheetAuthorisation.btn_Generate, onPress: () => onGenerate([key]) }];
     }
-    const remove = { text: Common.btn_Delete, icon: Icon.ion.mdClose, onPress: () => setDeleting(key) };
+    const remove = { text: Common.btn_Delete, icon: Icon.ion.mdClose, onPress: () => setDeleting(row) };
     if (tab !== unauthorised) {
       const unauthorise = {
         text: TimesheetAuthorisation.btn_Unauthorise,
@@ -163,6 +171,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
           />
         )}
         onRowPress={press}
+        getRowName={getRowName}
         getActions={getActions}
         actionWidth={Math.min(width / 3, MAX_ACTION_WIDTH)}
         isSwipeDisabled={multiselectMode}
@@ -185,6 +194,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
         visible={deleting !== null}
         nameIcon={Icon.ion.iosAlert}
         textInModal={TimesheetEditor.dlg_ConfirmTimesheetDelete}
+        additionalText={deleting && getRowName(deleting)}
         onRequestClose={() => setDeleting(null)}
         buttonProps={[
           { closeButtonText: Common.btn_Cancel, methodButton: () => setDeleting(null), isBordered: true },
