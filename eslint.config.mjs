@@ -73,6 +73,25 @@ export default tseslint.config(
       '@typescript-eslint/no-require-imports': 'off',
     },
   },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/core/dates.ts', '**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          // Patterns with an order or with AM and PM; "YYYY-MM-DD" and "HH:mm" are for machines.
+          selector:
+            ':not(CallExpression[callee.property.name="formatDay"]) > ' +
+            'Literal[value=/^(?!YYYY-)(L{2,4}|LTS?|.*(\\bD[Do]?\\b.*\\bMM|\\bMM+\\b.*\\b(D|YY)|\\bh+:mm).*)$/], ' +
+            'CallExpression[callee.property.name="format"] > Literal[value="L"]',
+          message:
+            'Each region writes dates and times its own way: show them with formatDay and formatTime of ' +
+            'DateTimeHelper, and send them with toDay and toServer.',
+        },
+      ],
+    },
+  },
   { files: ['**/*.test.{ts,tsx}', 'scripts/**'], rules: { 'import-x/no-restricted-paths': 'off' } },
   // Tools load these as CommonJS.
   { files: ['**/*.js'], rules: { '@typescript-eslint/no-require-imports': 'off' } },

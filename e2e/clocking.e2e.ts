@@ -51,6 +51,18 @@ test('a shift from clocking in to clocking out, with a break, a reload and the q
   await expect(page.getByTestId('start-work-button')).toBeVisible();
 });
 
+test('by keyboard and ear: the clock keeps the focus, and how the shift stands is read out', async ({
+  page,
+}) => {
+  const said = (text: string) => expect(page.locator('[aria-live]', { hasText: text })).toBeAttached();
+  await page.getByTestId('start-work-button').press('Enter');
+  await said('You are at work');
+  await expect(page.getByTestId('finish-work-button')).toBeFocused();
+  await page.getByTestId('start-break-button').press('Enter');
+  await said('You are on a break');
+  await expect(page.getByTestId('end-break-button')).toBeFocused();
+});
+
 test('one request for many taps on a slow line, also from a page that was left and opened again', async ({
   page,
   request,

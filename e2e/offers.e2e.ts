@@ -10,17 +10,17 @@ test.beforeEach(({ page }) => signIn(page));
 test('an offered shift is accepted or declined in its day or on its page', async ({ page, request }) => {
   await page.getByTestId('ess-offers-tab').click();
   await page.getByText('2 Shifts').click();
-  await choose(page, row(page, '16:00 - 23:30'), 'Accept');
+  await choose(page, row(page, '4:00 PM - 11:30 PM'), 'Accept');
   await expect(page.getByText('Almost there.')).toBeVisible();
   await ok(page).click();
-  await expect(row(page, '16:00 - 23:30')).toBeHidden();
-  await choose(page, row(page, '06:30 - 11:00'), 'Decline');
+  await expect(row(page, '4:00 PM - 11:30 PM')).toBeHidden();
+  await choose(page, row(page, '6:30 AM - 11:00 AM'), 'Decline');
   await expect(page.getByText('You have successfully declined the offer')).toBeVisible();
   await ok(page).click();
   await button(page, 'Back').click();
 
   await page.getByText('1 Shift').first().click();
-  await row(page, '08:00 - 14:00').click();
+  await row(page, '8:00 AM - 2:00 PM').click();
   await expect(page.getByText('Two buses are booked')).toBeVisible();
   const accept = page.getByTestId('accept-offer-button');
   await setFaults(request, { path: '/Roster/ConfirmOffer', status: 500, times: 1 });
@@ -40,16 +40,16 @@ test('a bid is placed and withdrawn', async ({ page, request }) => {
   await page.getByTestId('ess-offers-tab').click();
   await page.getByRole('tab', { name: 'Bids (5)' }).click();
   await page.getByText('2 Shifts').click();
-  await choose(page, row(page, '15:00 - 22:00'), 'Bid');
+  await choose(page, row(page, '3:00 PM - 10:00 PM'), 'Bid');
   await expect(page.getByText('You have successfully requested this shift.')).toBeVisible();
   await ok(page).click();
 
-  await row(page, '15:00 - 22:00').click();
+  await row(page, '3:00 PM - 10:00 PM').click();
   await expect(page.getByTestId('requested-label')).toBeVisible();
   await page.getByTestId('withdraw-button').click();
   await expect(page.getByText('You have successfully withdrawn')).toBeVisible();
   await ok(page).click();
-  await row(page, '15:00 - 22:00').click();
+  await row(page, '3:00 PM - 10:00 PM').click();
   await expect(page.getByTestId('bid-button')).toBeVisible();
 
   const bids = (await asked(request)).filter(({ path }) => path.includes('/Roster/ShiftBid/'));

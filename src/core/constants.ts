@@ -1,6 +1,13 @@
 import { Platform } from 'react-native';
 
-import { DATE_STUB, DAY_FORMAT, MONTH_FORMAT, phonePattern, SERVER_FORMAT } from '@/core/dates';
+import {
+  DATE_STUB,
+  DateTimeHelper,
+  DAY_FORMAT,
+  getNumericDayFormat,
+  MONTH_FORMAT,
+  SERVER_FORMAT,
+} from '@/core/dates';
 import { screenText } from '@/core/texts';
 
 const CALENDAR_TYPES = [
@@ -55,10 +62,10 @@ export const c = {
   TIMEOUT: 180000,
   DATE_FORMAT_SERVER: SERVER_FORMAT,
   get DATE_FORMAT_CLIENT(): string {
-    return phonePattern('L');
+    return getNumericDayFormat();
   },
   get TIME_FORMAT_CLIENT(): string {
-    return phonePattern('LT');
+    return DateTimeHelper.timeFormat;
   },
   DATE_FORMAT_YEAR_MONTH_DAY: DAY_FORMAT,
   DATE_FORMAT_YEAR_MONTH: MONTH_FORMAT,

@@ -1,11 +1,12 @@
 import {
   DateTimeHelper,
   getDateLocale,
+  getNumericDayFormat,
   mergeDayTime,
   parse,
   setDateLanguage,
   setDateLocale,
-  setPhoneLocales,
+  setPhoneLocale,
   toDay,
   toServer,
 } from './dates';
@@ -76,12 +77,34 @@ test('the date locale: the first with data, else English', () => {
   expect(setDateLanguage('pt')).toBe('en');
 });
 
+const day = '2027-01-12';
+test.each([
+  ['en-au', 'en', ['12/01/2027', '12 January 2027', 'Tue 12 Jan', 'January 2027']],
+  ['en-us', 'en', ['01/12/2027', 'January 12, 2027', 'Tue Jan 12', 'January 2027']],
+  ['en-za', 'en', ['12/01/2027', '12 January 2027', 'Tue 12 Jan', 'January 2027']],
+  ['pt-br', 'en', ['12/01/2027', '12 January 2027', 'Tue 12 Jan', 'January 2027']],
+  ['de', 'en', ['12.01.2027', '12 January 2027', 'Tue 12 Jan', 'January 2027']],
+  ['en-us', 'de', ['01/12/2027', '12. Januar 2027', 'Di. 12. Jan.', 'Januar 2027']],
+  ['es', 'es', ['12/01/2027', '12 de enero de 2027', 'mar. 12 de ene', 'enero de 2027']],
+  ['ja', 'ja', ['2027/01/12', '2027年1月12日', '火 1月12日', '2027年 1月']],
+  ['ko', 'ko', ['2027.01.12.', '2027년 1월 12일', '화 1월 12일', '2027년 1월']],
+])('a phone in %s with the app in "%s" reads days in its own order', (phone, language, texts) => {
+  setPhoneLocale(phone);
+  setDateLanguage(language);
+  expect([
+    parse(day).format(getNumericDayFormat()),
+    DateTimeHelper.formatDay(day, 'D MMMM YYYY'),
+    DateTimeHelper.formatDay(day, 'ddd D MMM'),
+    DateTimeHelper.formatDay(day, 'MMMM YYYY'),
+  ]).toEqual(texts);
+});
+
 test.each([
   ['en-au', 'en', 1],
   ['en-us', 'en', 0],
   ['en-us', 'de', 1],
 ])('a phone in %s with the app in "%s" begins the week on day %d', (phone, language, day) => {
-  setPhoneLocales(phone, 'en');
+  setPhoneLocale(phone);
   setDateLanguage(language);
   expect(getDateLocale().firstDayOfWeek).toBe(day);
 });

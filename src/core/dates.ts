@@ -1,5 +1,4 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import isBetween from 'dayjs/plugin/isBetween';
 import isSameOrAfter from 'dayjs/plugin/isSameOrAfter';
@@ -19,12 +18,12 @@ import { loadDateLocales } from './dateLocales';
  * `add`, never in milliseconds, because a day of a clock change has 23 or 25 hours.
  */
 [
-  advancedFormat,
   customParseFormat,
   isBetween,
   isSameOrAfter,
   isSameOrBefore,
   localeData,
+  // Gives plain English its patterns, too.
   localizedFormat,
   updateLocale,
   weekday,
@@ -129,11 +128,12 @@ const findLocale = (candidates: readonly string[]): string =>
 /** Makes the first of `candidates` that has locale data the locale of all dates; gives its name. */
 export const setDateLocale = (...candidates: string[]): string => dayjs.locale(findLocale(candidates));
 
-let phoneLocales: readonly string[] = ['en'];
+/** The language and region of the phone; until it has told them, those of the app's home. */
+let phoneLocale = 'en-au';
 
-/** The phone's own locales, the best first. The dates begin with them, and `phonePattern` keeps to them. */
-export function setPhoneLocales(...candidates: string[]): void {
-  phoneLocales = candidates;
+/** Takes the phone's own locale, "en-au". The dates begin in the first of `candidates` that has locale data. */
+export function setPhoneLocale(locale: string, ...candidates: string[]): void {
+  phoneLocale = locale;
   setDateLocale(...candidates);
 }
 
@@ -141,19 +141,31 @@ export function setPhoneLocales(...candidates: string[]): void {
 export const setDateLanguage = (language: string): string =>
   setDateLocale(language === 'zh' ? 'zh-cn' : language);
 
-const toLanguage = (locale: string) => locale.split('-')[0];
+const toLanguage = (locale: string) => locale.split('-')[0]!;
+
+/** Plain English has the month first, which is so in few places. */
+const MONTH_FIRST = /^en$|-(us|ph)$/;
+
+/**
+ * The habits of the phone's region in `language`. The app knows its own language, but not whether the day or the
+ * month comes first.
+ */
+function getRegionData(language = toLanguage(dayjs.locale())) {
+  const region = phoneLocale.split('-').pop();
+  const english = MONTH_FIRST.test(phoneLocale) ? 'en' : 'en-gb';
+  const general = language === 'en' ? english : language;
+  return dayjs()
+    .locale(findLocale([`${language}-${region}`, general, english]))
+    .localeData();
+}
 
 /** What calendars need of the locale in force; all weekday names begin with Sunday. */
 export function getDateLocale() {
-  const name = dayjs.locale();
   const data = dayjs.localeData();
-  // Plain English would begin the week as Americans do: where the phone speaks the same language, its region counts.
-  const phoneLocale = findLocale(phoneLocales);
-  const week = toLanguage(phoneLocale) === toLanguage(name) ? dayjs().locale(phoneLocale).localeData() : data;
   return {
-    name,
+    name: dayjs.locale(),
     /** 0 Sunday to 6 Saturday */
-    firstDayOfWeek: week.firstDayOfWeek(),
+    firstDayOfWeek: getRegionData().firstDayOfWeek(),
     monthNames: data.months(),
     monthNamesShort: data.monthsShort(),
     dayNames: data.weekdays(),
@@ -161,12 +173,32 @@ export function getDateLocale() {
   };
 }
 
-/**
- * The pattern behind a token of the phone's own locale: "L" (numeric date), "LT" (time) and so on. The language of
- * the app doesn't count: it knows English, but not whether the day or the month comes first.
- */
-export const phonePattern = (token: 'L' | 'LL' | 'LLL' | 'LLLL' | 'LT' | 'LTS'): string =>
-  dayjs().locale(findLocale(phoneLocales)).localeData().longDateFormat(token);
+/** The pattern for a day in digits, as the rest of the phone has it whatever the language of the app. */
+export const getNumericDayFormat = (): string => getRegionData(toLanguage(phoneLocale)).longDateFormat('L');
+
+/** What is to be read of a day, in the order of Australia. The phone's region has its own. */
+export type DayForm = `${'' | 'ddd ' | 'dddd '}D ${'MMM' | 'MMMM'}${'' | ' YYYY'}` | `${'MMM' | 'MMMM'} YYYY`;
+
+/** How a month and its year are written, where it differs from "MMMM YYYY". */
+const monthFormats: Record<string, string> = {
+  es: 'MMMM [de] YYYY',
+  vi: 'MMMM [năm] YYYY',
+  zh: 'YYYY年 MMM',
+  ja: 'YYYY年 MMM',
+  ko: 'YYYY년 MMM',
+};
+
+/** With what ties it to the rest: "MMMM D, YYYY", "D [de] MMMM [de] YYYY", "YYYY年M月D日". */
+const YEAR = /,?( \[[^\]]+\])? ?YYYY(年|년 )?/;
+
+function getDayFormat(form: DayForm): string {
+  const pattern = form.includes('D')
+    ? getRegionData().longDateFormat('LL')
+    : (monthFormats[toLanguage(dayjs.locale())] ?? 'MMMM YYYY');
+  const weekday = /^d+ /.exec(form)?.[0] ?? '';
+  const day = form.includes('YYYY') ? pattern : pattern.replace(YEAR, '');
+  return weekday + (form.includes('MMMM') ? day : day.replace('MMMM', 'MMM'));
+}
 
 let is12h: boolean | undefined;
 
@@ -181,6 +213,9 @@ export const DateTimeHelper = {
   },
 
   format: (value: DateValue, pattern: string): string => parse(value).format(pattern),
+
+  /** A day with the name of its month: "12 January 2027", and "January 12, 2027" on an American phone. */
+  formatDay: (value: DateValue, form: DayForm): string => parse(value).format(getDayFormat(form)),
 
   formatTime(value: DateValue): string {
     return this.format(value, this.timeFormat);

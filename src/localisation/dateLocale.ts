@@ -1,4 +1,4 @@
-import { setPhoneLocales } from '@/core/dates';
+import { setPhoneLocale } from '@/core/dates';
 import { Device } from '@/core/device';
 
 import { isSupportedLanguage } from './languages';
@@ -7,9 +7,9 @@ import { isSupportedLanguage } from './languages';
 export function dateLocaleSetup(): void {
   const { locale, language } = Device;
   if (isSupportedLanguage(language)) {
-    setPhoneLocales(locale, language, 'en');
+    setPhoneLocale(locale, locale, language, 'en');
   } else {
-    setPhoneLocales('en');
+    setPhoneLocale(locale, 'en');
   }
 }
 

@@ -42,7 +42,7 @@ test('timesheets stand under their days, in the order in which they were worked'
   const row = { type: 'Ordinary', status: 1, LDR: 'Pier, Bar, Barista', breaks: [] };
   expect(breakdowns).toEqual([
     {
-      period: '02/26/2024 - 03/10/2024',
+      period: '26/02/2024 - 10/03/2024',
       workHours: 12,
       leaveHours: 0,
       timesheets: {
@@ -50,9 +50,9 @@ test('timesheets stand under their days, in the order in which they were worked'
           { ...row, period: '9:00 - 10:00' },
           { ...row, period: '9:00 - 12:00' },
         ],
-        '01 MAR': [{ ...row, period: '9:00 - 17:00', breaks: ['13:00 - 13:30'] }],
+        '1 MAR': [{ ...row, period: '9:00 - 17:00', breaks: ['13:00 - 13:30'] }],
       },
     },
   ]);
-  expect(Object.keys(breakdowns[0]!.timesheets)).toEqual(['29 FEB', '01 MAR']);
+  expect(Object.keys(breakdowns[0]!.timesheets)).toEqual(['29 FEB', '1 MAR']);
 });

@@ -41,7 +41,7 @@ function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWag
   );
   const days: Record<string, AnnualWageTimesheetEntry[]> = {};
   for (const timesheet of sorted) {
-    const day = DateTimeHelper.format(timesheet.StartDate, 'DD MMM').toUpperCase();
+    const day = DateTimeHelper.formatDay(timesheet.StartDate, 'D MMM').toUpperCase();
     (days[day] ??= []).push(toRow(timesheet));
   }
   return days;

@@ -193,6 +193,16 @@ test('what was changed on the options page is loaded once on the way back', asyn
   expect(asked).toHaveLength(1);
 });
 
+test('the month that is looked at is loaded anew, however far the selected day is', async () => {
+  const { answers } = await open({ initialDate: '2026-03-04' });
+  const next = screen.getByRole('button', { name: 'Next month' });
+  for (let turns = 0; turns < 4; turns++) await press(next);
+  await press(screen.getByTestId('calendar-add-button'));
+  answers['/Calendar/GetCalendarByDateRange'] = [event(leave, {}, '2026-07-20')];
+  await act(async () => navigator.pop());
+  expect(screen.getByRole('button', { name: 'Monday 20 July, Leave' })).toBeTruthy();
+});
+
 test('"Today" turns the month back, and chooses today only in the agenda', async () => {
   await open({ initialDate: '2026-03-04' });
   const pressToday = async () => {

@@ -5,7 +5,7 @@ import { Button } from '@/components/Button';
 import { FloatingAddButton } from '@/components/FloatingAddButton';
 import { useThemeColors } from '@/components/theme';
 import { CalendarOptionsTab, CalendarEventType } from '@/core/codes';
-import { now, toDay } from '@/core/dates';
+import { now, parse, toDay } from '@/core/dates';
 import { InteractionExt } from '@/core/helpers/InteractionExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
@@ -94,9 +94,22 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
     [dispatch, navigator, route, openOptions],
   );
 
+  /** The first day of the month that is looked at; the selected day can be far from it. */
+  const shownMonth = useRef<string>(undefined);
+  const onMonthAppear = useCallback(
+    (day: string) => {
+      shownMonth.current = day;
+      void loadItems(day);
+    },
+    [loadItems],
+  );
+
   useReturn({ navigator, route }, (from) => {
     dispatch(setCalendarView(true));
-    if (from === _navPages.CalendarOptionsPage.title) void loadItems(selectedDay);
+    if (from !== _navPages.CalendarOptionsPage.title) return;
+    const shown = shownMonth.current ?? selectedDay;
+    if (!parse(shown).isSame(selectedDay, 'month')) void loadItems(selectedDay);
+    void loadItems(shown);
   });
 
   const wasCentering = useRef(isCentering);
@@ -134,7 +147,7 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
         getDayHeight={getHeight}
         onDayPress={keepDay}
         onDayChange={keepDayLater}
-        onMonthAppear={loadItems}
+        onMonthAppear={onMonthAppear}
         onCalendarToggle={switchCalendarView}
       />
       {retry && (

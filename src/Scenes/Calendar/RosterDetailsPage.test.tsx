@@ -38,7 +38,7 @@ const texts = (rights: object, page: object = shift) => {
 
 test('shows the shift with its own fields, and the event also when there is none', () => {
   expect(texts({})).toEqual([
-    ...['Date', 'March 4, 2024', 'Rostered Time', '9:00 AM - 5:00 PM'],
+    ...['Date', '4 March 2024', 'Rostered Time', '9:00 - 17:00'],
     ...['Location', 'Pier', 'Department', 'Kitchen', 'Role', 'Cook'],
     ...['Shift Type', 'Training (Not attended)', 'Area', 'Shift comments:'],
     ...['Event', 'Event place', 'Event comments:', 'Function'],
@@ -49,5 +49,5 @@ test('shows the shift with its own fields, and the event also when there is none
 test('keeps back what the person may not see, and says where a time is missing', () => {
   const none = Object.fromEntries(Object.keys(initialAccessLevelPermissions()).map((name) => [name, false]));
   const page = { ...shift, DateTimeStart: '', Roster: { DateActual: '2024-03-04T00:00' } };
-  expect(texts(none, page)).toEqual(['Date', 'March 4, 2024', 'Rostered Time', '--/-- - --/--']);
+  expect(texts(none, page)).toEqual(['Date', '4 March 2024', 'Rostered Time', '--/-- - --/--']);
 });

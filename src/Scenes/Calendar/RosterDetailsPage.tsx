@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DisplayField } from '@/components/DisplayField';
-import { DATE_STUB, DateTimeHelper } from '@/core/dates';
+import { DateTimeHelper } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, Space } from '@/core/theme';
@@ -19,7 +19,7 @@ export function RosterDetailsPage(props: RosterDetailsProps) {
   const { LDR, Roster, DateTimeStart = '', DateTimeEnd = '', ShiftType } = props;
   const may = useAppSelector(getPermissions);
   const { Calendar, Common, TimesheetEditor } = useScreenTexts();
-  const time = (value: string) => DateTimeHelper.format(value, 'LT');
+  const end = may.canViewRosterEndTimes ? DateTimeEnd : null;
   const customFields = [Roster?.RostData1, Roster?.RostData2, Roster?.RostData3].flatMap(
     (field) => field ?? [],
   );
@@ -28,10 +28,13 @@ export function RosterDetailsPage(props: RosterDetailsProps) {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <Section>
-        <DisplayField title={Common.lbl_Date} value={DateTimeHelper.format(Roster?.DateActual, 'LL')} />
+        <DisplayField
+          title={Common.lbl_Date}
+          value={DateTimeHelper.formatDay(Roster?.DateActual, 'D MMMM YYYY')}
+        />
         <DisplayField
           title={TimesheetEditor.lbl_RosteredTime}
-          value={`${time(DateTimeStart)} - ${may.canViewRosterEndTimes ? time(DateTimeEnd) : DATE_STUB}`}
+          value={DateTimeHelper.formatTimeRange(DateTimeStart, end)}
         />
         {may.canViewLocationField && <DisplayField title={Common.lbl_Location} value={LDR?.Location} />}
         {may.canViewDepartmentField && <DisplayField title={Common.lbl_Department} value={LDR?.Department} />}

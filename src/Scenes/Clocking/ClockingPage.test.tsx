@@ -40,11 +40,11 @@ const setAppState = (appState: string) =>
 const press = (id: string) => act(async () => void fireEvent.press(screen.getByTestId(id)));
 const alert = () => store.getState().alertReducer.alertText;
 
-async function openReview(rights = {}) {
+async function open(rights = {}, features = ['shiftTransfers']) {
   store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
   store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'ava' });
   may({ canTransferShifts: true, ...rights });
-  store.dispatch({ type: 'USER.SET_FEATURES', payload: ['shiftTransfers'] });
+  store.dispatch({ type: 'USER.SET_FEATURES', payload: features });
   navigator.resetTo({ ..._navPages.ClockingPage });
   const route = navigator.getCurrentRoutes().at(-1) as Route;
   render(
@@ -52,11 +52,34 @@ async function openReview(rights = {}) {
       <ClockingPage testID="screen" route={route} navigator={navigator} />
     </Provider>,
   );
+}
+
+async function openReview(rights = {}) {
+  await open(rights);
   await screen.findByTestId('finish-work-button');
   await press('finish-work-button');
 }
 
 afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['made', 'work', 'CovidSurvey'],
+  ['not made', 'off', 'ClockingPage'],
+] as const)('a clock-in without any answer, which was %s after all', async (_, state, page) => {
+  const answers: Record<string, unknown> = { GetStatus: status('off'), StartWork: new Error('cut') };
+  answerWith(answers);
+  await open({}, ['covidSurvey']);
+  await screen.findByTestId('start-work-button');
+  answers.GetStatus = new Error('cut');
+  await press('start-work-button');
+  answers.GetStatus = status(state);
+  await press('ask-status-button');
+  const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
+  expect(titles().at(-1)).toBe(page);
+  await setAppState('background');
+  await setAppState('active');
+  expect(titles().filter((title) => title === 'CovidSurvey')).toHaveLength(state === 'work' ? 1 : 0);
+});
 
 test('a comment can be written wherever one is required', async () => {
   const asked = answerWith({ GetStatus: status('work'), EndWork: status('off') });

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenContainer } from '@/components/ScreenContainer';
@@ -8,16 +8,18 @@ import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
+import { screenTexts } from '@/localisation/l';
 import { setClockOutTab } from '@/navigation/actions';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
+import { screenReader } from '@/platform/screenReader';
 
 import * as actions from './actions';
 import { ClockInView } from './components/ClockInView';
 import { ClockOutReview } from './components/ClockOutReview';
 import { StatusUnknown } from './components/StatusUnknown';
 import { WorkView } from './components/WorkView';
-import { getClockingView, getPressed, isStatusKnown } from './selectors';
+import { canSettleClockIn, getClockingView, getPressed, isStatusKnown } from './selectors';
 import { getDefaultShiftDetails, getTransferDetails, transferShift } from './shiftDetails/actions';
 import { TransferDialog } from './shiftDetails/TransferDialog';
 import { getClockingStatus } from './status';
@@ -31,20 +33,34 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
   const hasCovidSurvey = useAppSelector((state) => state.userReducer.covidSurveySupported);
   const canViewTimesheets = useAppSelector((state) => state.accessLevelPermissionsReducer.canViewTimesheets);
   const { isFetching, refresh } = useFreshStatus();
+  const content = useRef<View>(null);
+  useReading(content);
   /** The proposed shift, while the person is asked about it. */
   const [proposal, setProposal] = useState<Partial<ShiftTransferDetails> | null>(null);
 
-  const onClockIn = async () => {
-    const status = await dispatch(actions.startWork());
-    if (status?.Status !== ClockingStatus.working) {
-      return;
-    }
+  const followClockIn = () => {
     if (hasCovidSurvey) {
       navigator.push({ ..._navPages.CovidSurvey, data: { action: CovidSurveyAction.clockIn } });
     } else {
       dispatch(askForRating(NpsTrigger.clockIn));
     }
   };
+
+  const onClockIn = async () => {
+    const status = await dispatch(actions.startWork());
+    if (status?.Status === ClockingStatus.working) {
+      followClockIn();
+    }
+  };
+
+  const isClockInOpen = useAppSelector(canSettleClockIn);
+  useEffect(() => {
+    if (isClockInOpen && dispatch(actions.settleClockIn())) {
+      followClockIn();
+    }
+    // Once for each clock-in.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isClockInOpen]);
 
   const onClockedOut = () => {
     if (navigator.isPresented(route)) {
@@ -92,7 +108,7 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
       {!isKnown && <StatusUnknown isLoading={isFetching} onRetry={refresh} />}
       {/* A comment that is being written outlives a question that got no answer. */}
       {(isKnown || isReviewing) && (
-        <View style={isKnown ? styles.view : styles.hidden}>
+        <View ref={content} style={isKnown ? styles.view : styles.hidden}>
           {view === 'clockIn' && <ClockInView onClockIn={onClockIn} onChange={openShiftEditor} />}
           {view === 'work' && (
             <WorkView
@@ -116,6 +132,29 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
     </ScreenContainer>
   );
 }
+
+/** Tells who doesn't see the page how the shift stands now, and keeps the keyboard where it was pressed. */
+function useReading(content: RefObject<View | null>) {
+  const status = useAppSelector((state) => state.clockingReducer.Status);
+  const view = useAppSelector(getClockingView);
+  const shown = useRef({ status, view });
+  useEffect(() => {
+    const before = shown.current;
+    shown.current = { status, view };
+    if (view !== before.view) {
+      screenReader.goOnIn(content.current);
+    }
+    if (status !== before.status) {
+      screenReader.read(screenTexts.Clocking[statusTexts[status]]);
+    }
+  }, [status, view, content]);
+}
+
+const statusTexts = {
+  [ClockingStatus.notWorking]: 'str_ClockedOut',
+  [ClockingStatus.working]: 'str_AtWork',
+  [ClockingStatus.onBreak]: 'str_OnBreak',
+} as const;
 
 /** Asks for the status when the page opens and whenever the app comes back. */
 function useFreshStatus() {

@@ -10,7 +10,7 @@ import { screenTexts } from '@/localisation/l';
 import { getCoordinates } from './geolocation';
 import { press } from './queue';
 import * as requests from './requests';
-import { getChosenPlaceKeys } from './selectors';
+import { canSettleClockIn, getChosenPlaceKeys } from './selectors';
 import { askStatus, change, storeStatus } from './status';
 
 const hasStatus =
@@ -39,6 +39,20 @@ export const startWork = () =>
     }
     return status;
   });
+
+/** Answers whether a clock-in whose answers were lost was made after all; it then counts like any other. */
+export const settleClockIn = (): AppThunk<boolean> => (dispatch, getState) => {
+  const { clockingReducer } = getState();
+  if (!canSettleClockIn(getState())) {
+    return false;
+  }
+  dispatch({ type: actionTypes.CLOCKING.SETTLE_CLOCK_IN });
+  if (!isWorking(clockingReducer)) {
+    return false;
+  }
+  void dispatch(recordSuccessfulClockIn());
+  return true;
+};
 
 /** Whole seconds; from five on they count alike. */
 const toClockTime = (milliseconds: number): string => {

@@ -10,8 +10,7 @@ test.each([
   [0, '0:00:00'],
   [3909, '1:05:09'],
   [45000.9, '12:30:00'],
-  [-309, '-0:05:09'],
-  [-0.5, '0:00:00'],
+  [-309, '0:00:00'],
 ])('%d seconds read %s', (duration, text) => expect(formatDuration(duration)).toBe(text));
 
 test('a count goes on from the moment of the answer, and fills only what was planned', () => {

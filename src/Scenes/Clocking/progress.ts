@@ -22,12 +22,12 @@ export const fillAt = (progress: Progress, now: number): number => {
   return Number.isFinite(fill) ? fill : 0;
 };
 
-/** "1:05:09", and "-0:05:09" for what has passed. */
+/** "1:05:09"; what has passed leaves nothing. */
 export const formatDuration = (duration: number): string => {
-  const seconds = Math.abs(Math.trunc(duration));
+  const seconds = Math.max(0, Math.trunc(duration));
   const twoDigits = (value: number) => String(value).padStart(2, '0');
   const text = [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60];
-  return `${duration <= -1 ? '-' : ''}${text[0]}:${twoDigits(text[1]!)}:${twoDigits(text[2]!)}`;
+  return `${text[0]}:${twoDigits(text[1]!)}:${twoDigits(text[2]!)}`;
 };
 
 /**

@@ -26,10 +26,18 @@ const setStatus = (
 
 export const clockingReducer = injectReducer(initialState.clockingReducer, {
   [CLOCKING.GET_STATUS.SUCCESS]: setStatus,
-  [CLOCKING.START_WORK.SUCCESS]: setStatus,
+  [CLOCKING.START_WORK.SUCCESS]: (state, action: Answer<ClockingStatusRecord>) => ({
+    ...setStatus(state, action),
+    isClockInUnclear: false,
+  }),
   [CLOCKING.START_BREAK.SUCCESS]: setStatus,
   [CLOCKING.END_BREAK.SUCCESS]: setStatus,
-  [CLOCKING.GET_STATUS.FAILURE]: (state) => ({ ...state, answeredAt: null }),
+  [CLOCKING.GET_STATUS.FAILURE]: (state) => ({
+    ...state,
+    answeredAt: null,
+    isClockInUnclear: state.isClockInUnclear || state.pressed === 'startWork',
+  }),
+  [CLOCKING.SETTLE_CLOCK_IN]: (state) => ({ ...state, isClockInUnclear: false }),
   // The next status tells all the rest.
   [CLOCKING.END_WORK.SUCCESS]: (state) => ({ ...state, Status: ClockingStatus.notWorking }),
   [CLOCKING.SET_PRESSED]: (state, { payload }: { payload: ClockingButton | null }) => ({

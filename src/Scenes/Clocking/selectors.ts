@@ -14,6 +14,10 @@ export const isStatusKnown = ({ clockingReducer }: RootState): boolean => clocki
 /** The button whose work is under way. */
 export const getPressed = ({ clockingReducer }: RootState): ClockingButton | null => clockingReducer.pressed;
 
+/** The service can tell again what became of a clock-in whose answers were lost. */
+export const canSettleClockIn = ({ clockingReducer }: RootState): boolean =>
+  clockingReducer.isClockInUnclear && clockingReducer.answeredAt !== null && clockingReducer.pressed === null;
+
 export type ClockingView = 'clockIn' | 'work' | 'clockOut';
 
 /** The review is open as long as the shift runs and nobody went back from it. */

@@ -29,6 +29,7 @@ function getWorkDetails(state: RootState, action: CovidSurveyAction): requests.W
 
 const toDateTime = (timestamp: number): string => {
   const date = parse(timestamp);
+  // eslint-disable-next-line no-restricted-syntax -- the service's form
   return `${date.format('ddd').toUpperCase()} ${date.format('DD MMM YY hh:mma')}`;
 };
 

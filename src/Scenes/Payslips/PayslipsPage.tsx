@@ -74,4 +74,4 @@ export function PayslipsPage({ route, navigator }: ScreenProps) {
 const getKey = ({ PayslipGuidKey }: Payslip, index: number) => PayslipGuidKey || String(index);
 
 /** A pay period begins and ends with days, whatever zone the service writes behind them. */
-const formatDay = (date: string) => DateTimeHelper.format(date.slice(0, 10), 'D MMMM YYYY');
+const formatDay = (date: string) => DateTimeHelper.formatDay(date.slice(0, 10), 'D MMMM YYYY');

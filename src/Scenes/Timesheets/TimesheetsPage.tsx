@@ -204,7 +204,7 @@ const getName = ({ AdjustedDateTimeStart: start = null, AdjustedDateTimeEnd: end
   start === null
     ? ''
     : [
-        DateTimeHelper.format(start, 'dddd D MMMM'),
+        DateTimeHelper.formatDay(start, 'dddd D MMMM'),
         end ? DateTimeHelper.formatTimeRange(start, end) : DateTimeHelper.formatTime(start),
       ].join(', ');
 

@@ -22,7 +22,7 @@ interface AttendanceShiftItemProps {
 /** A shift in the manager's lists: who, how it stands, and its times. */
 export const AttendanceShiftItem = memo(function AttendanceShiftItem({
   shift,
-  timeFormat = 'h:mm A',
+  timeFormat = DateTimeHelper.timeFormat,
   onPress,
 }: AttendanceShiftItemProps) {
   const { TimesheetEditor } = useScreenTexts();

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { FocusLine } from '@/components/FocusLine';
-import { now, parse } from '@/core/dates';
+import { now, parse, toDay } from '@/core/dates';
 
 import type { PickerAreaProps } from './PickerArea.types';
 
@@ -47,7 +47,7 @@ export function PickerArea({
         max={isFutureAllowed || !max ? undefined : now().format(max)}
         defaultValue={shown}
         onChange={({ target: { value: typed } }) => {
-          if (mode === 'time') onPick(typed && `${now().format('YYYY-MM-DD')}T${typed}`);
+          if (mode === 'time') onPick(typed && `${toDay(now())}T${typed}`);
           // While a year is typed, the browser reports the years 0002, 0020 and 0202.
           else if (!typed.startsWith('0')) onPick(typed);
         }}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { now, toDay, type Dayjs } from '@/core/dates';
+import { DateTimeHelper, now, toDay, type Dayjs } from '@/core/dates';
 import type { DaySummary } from '@/core/state/records';
 import { Color, FontSize, type ThemeColors } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -54,7 +54,7 @@ export function WeekStripDay({ date, isSelected, isStripShown, summary, onDateSe
     <View style={styles.cell}>
       <Touchable
         testID="root"
-        accessibilityLabel={[date.format('dddd D MMMM'), ...told].join(', ')}
+        accessibilityLabel={[DateTimeHelper.formatDay(date, 'dddd D MMMM'), ...told].join(', ')}
         accessibilityState={{ selected: isSelected }}
         onPress={() => onDateSelected(date)}
         style={styles.touch}

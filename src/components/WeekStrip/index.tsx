@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Loader } from '@/components/Loader';
 import { PeriodSwitch } from '@/components/PeriodSwitch';
 import { useThemeColors } from '@/components/theme';
-import { getWeekStart, toDay, type Dayjs } from '@/core/dates';
+import { DateTimeHelper, getWeekStart, toDay, type Dayjs } from '@/core/dates';
 import { Color } from '@/core/theme';
 
 import { WeekStripDay, type DaySummaries } from './WeekStripDay';
@@ -25,9 +25,10 @@ interface WeekStripProps {
 
 /** "May 2026", or both months of a week that lies between them. */
 function weekTitle(first: Dayjs, last: Dayjs): string {
-  const title = last.format('MMMM YYYY');
+  const title = DateTimeHelper.formatDay(last, 'MMMM YYYY');
   if (first.month() === last.month()) return title;
-  return `${first.format(first.year() === last.year() ? 'MMMM' : 'MMMM YYYY')} - ${title}`;
+  const isSameYear = first.year() === last.year();
+  return `${isSameYear ? first.format('MMMM') : DateTimeHelper.formatDay(first, 'MMMM YYYY')} - ${title}`;
 }
 
 /** A week of days to choose from; starts at the week of today each time it comes on screen. */

@@ -53,6 +53,8 @@ export interface ClockingState extends ClockingStatusRecord {
   answeredAt: number | null;
   /** The button whose work is under way: until it is done, no other press counts. */
   pressed: ClockingButton | null;
+  /** A clock-in was sent, and nobody could tell yet what became of it. */
+  isClockInUnclear: boolean;
 }
 
 export const initialClocking = (): ClockingState => ({
@@ -77,4 +79,5 @@ export const initialClocking = (): ClockingState => ({
   Status: ClockingStatus.notWorking,
   answeredAt: null,
   pressed: null,
+  isClockInUnclear: false,
 });

@@ -31,6 +31,9 @@ export const companyTexts = {
     ttl_StatusUnknown: "We couldn't check your shift",
     msg_StatusUnknown:
       'The line is down, or the service does not answer. What you have clocked so far is safe there.',
+    str_ClockedOut: 'You are clocked out',
+    str_AtWork: 'You are at work',
+    str_OnBreak: 'You are on a break',
     msg_StillRunning: 'You are not clocked out: your shift is still running.',
     msg_SignedOut_startWork: 'You were signed out before you could start work. Please sign in and try again.',
     msg_SignedOut_startBreak: 'You were signed out before your break began. Please sign in and try again.',

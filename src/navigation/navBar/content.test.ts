@@ -62,7 +62,7 @@ test.each<Row>([
       },
     },
     {
-      title: { kind: 'day', day: '2024-05-06', format: 'LL' },
+      title: { kind: 'day', day: '2024-05-06' },
       left: { control: 'back', press: 'showMonth' },
       right: { kind: 'today', isLoading: true },
     },
@@ -72,7 +72,7 @@ test.each<Row>([
     'OffersPage',
     { rosterReducer: { selectedRosterDate: '2024-05-06' } },
     {
-      title: { kind: 'day', day: '2024-05-06', format: 'D MMMM YYYY' },
+      title: { kind: 'day', day: '2024-05-06' },
       left: { control: 'back', press: 'closeOffersDay' },
     },
   ],

@@ -10,7 +10,7 @@ import { isSame } from './isSame';
 /** What stands in the middle of the bar. */
 export type NavBarTitle =
   | { kind: 'text'; text: string }
-  | { kind: 'day'; day: string; format: 'D MMMM YYYY' | 'LL' }
+  | { kind: 'day'; day: string }
   | {
       kind: 'employeeSearch';
       page: MssPageEnum | null;
@@ -114,10 +114,10 @@ function getTitle(route: Route, state: RootState): NavBarTitle {
       return { kind: 'detailsValues' };
   }
   if (title === 'OffersPage' && selectedRosterDate !== null) {
-    return { kind: 'day', day: selectedRosterDate, format: 'D MMMM YYYY' };
+    return { kind: 'day', day: selectedRosterDate };
   }
   if (isAgenda(route, state)) {
-    return { kind: 'day', day: state.calendarReducer.selectedDay, format: 'LL' };
+    return { kind: 'day', day: state.calendarReducer.selectedDay };
   }
   return { kind: 'text', text: navTitle || '' };
 }

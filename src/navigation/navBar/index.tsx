@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { parse } from '@/core/dates';
+import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -92,7 +92,7 @@ function toTitleConfig(title: NavBarTitle) {
     case 'text':
       return getDefaultTitleConfig(title.text);
     case 'day':
-      return getDefaultTitleConfig(parse(title.day).format(title.format));
+      return getDefaultTitleConfig(DateTimeHelper.formatDay(title.day, 'D MMMM YYYY'));
     default:
       return <TitleField title={title} />;
   }

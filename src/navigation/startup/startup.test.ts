@@ -183,7 +183,7 @@ test('dates are written as on the rest of the phone, whatever the language', asy
   dateLocaleSetup();
   await start();
   expect(store.getState().appSettingsReducer.deviceLanguage).toBe('en');
-  expect(parseDate('2026-03-04T17:30')).toBe('04/03/2026 5:30 PM');
+  expect(parseDate('2026-03-04T17:30')).toBe('04/03/2026 17:30');
 });
 
 test('somebody who no longer manages anybody starts as an employee', async () => {

@@ -1,5 +1,5 @@
 import { PeriodSwitch } from '@/components/PeriodSwitch';
-import { now, parse, type Dayjs } from '@/core/dates';
+import { DateTimeHelper, now, parse, type Dayjs } from '@/core/dates';
 
 interface MonthSwitchProps {
   /** A day of the month that shows; today's month without a valid one. */
@@ -13,11 +13,12 @@ export function MonthSwitch({ currentDate, isDisabled, onChange }: MonthSwitchPr
   const parsed = parse(currentDate);
   const date = parsed.isValid() ? parsed : now();
   const getMonth = (by: 1 | -1) => date.add(by, 'month');
+  const getName = (by: 1 | -1) => DateTimeHelper.formatDay(getMonth(by), 'MMMM YYYY');
   return (
     <PeriodSwitch
       titleID="month-text"
-      title={date.format('MMM YYYY')}
-      labels={[getMonth(-1).format('MMMM YYYY'), getMonth(1).format('MMMM YYYY')]}
+      title={DateTimeHelper.formatDay(date, 'MMM YYYY')}
+      labels={[getName(-1), getName(1)]}
       arrowIDs={['month-arrow-left-button', 'month-arrow-right-button']}
       isDisabled={isDisabled}
       onTurn={(by) => onChange(getMonth(by))}

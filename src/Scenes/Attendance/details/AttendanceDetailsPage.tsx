@@ -181,7 +181,7 @@ function Header({ shift, details }: ShiftProps) {
       <EmployeeAvatar employee={shift} style={styles.avatar} />
       <View style={styles.who}>
         <Text isBold style={styles.centred}>{`${shift.EmployeeName} (${shift.EmployeeCode})`}</Text>
-        <Text color={Color.darkGrey}>{DateTimeHelper.format(start, 'DD MMM, dddd')}</Text>
+        <Text color={Color.darkGrey}>{DateTimeHelper.formatDay(start, 'dddd D MMM')}</Text>
         <AttendanceStatusBadge status={shift.Status} />
       </View>
     </View>

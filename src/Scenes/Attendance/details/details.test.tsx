@@ -75,7 +75,7 @@ test('who has not started has a day and can be called, and details that can’t 
   await settle();
   answers['/Attendance/Details'] = details('Pier', { Phone: ' ', Mobile: '+61 (0)400 000-113' });
   await press('Try again');
-  expect(screen.getByText('05 Mar, Tuesday')).toBeTruthy();
+  expect(screen.getByText('Tuesday 5 Mar')).toBeTruthy();
   expect(screen.queryByText(/^Breaks/)).toBeNull();
   const dialler = jest.spyOn(linking, 'open').mockResolvedValue();
   await press('Make a call');

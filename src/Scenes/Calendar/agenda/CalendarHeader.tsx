@@ -2,22 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { PeriodSwitch } from '@/components/PeriodSwitch';
 import { Text } from '@/components/Text';
-import { fromDayNumber, getDateLocale, parse } from '@/core/dates';
+import { DateTimeHelper, fromDayNumber, getDateLocale } from '@/core/dates';
 import { Color, TouchTarget } from '@/core/theme';
 
 import { firstDayOf } from './days';
 
 const NAMES_HEIGHT = 20;
 export const HEADER_HEIGHT = TouchTarget + NAMES_HEIGHT;
-
-/** How a month and its year are written, where it differs from "MMMM YYYY". */
-const titleFormats: Record<string, string> = {
-  es: 'MMMM [de] YYYY',
-  vi: 'MMMM [năm] YYYY',
-  'zh-cn': 'YYYY年 MMM',
-  ja: 'YYYY年 MMM',
-  ko: 'YYYY년 MMM',
-};
 
 interface CalendarHeaderProps {
   month: number;
@@ -29,13 +20,13 @@ interface CalendarHeaderProps {
 
 /** The month by its name, and the names of the week days. */
 export function CalendarHeader({ month, weekStartDay, onTurn, isFolded }: CalendarHeaderProps) {
-  const { name, dayNamesShort } = getDateLocale();
+  const { dayNamesShort } = getDateLocale();
   const unit = isFolded ? 'week' : 'month';
   return (
     <View style={styles.header}>
       <PeriodSwitch
         titleID="calendar-month"
-        title={parse(fromDayNumber(firstDayOf(month))).format(titleFormats[name] ?? 'MMMM YYYY')}
+        title={DateTimeHelper.formatDay(fromDayNumber(firstDayOf(month)), 'MMMM YYYY')}
         labels={[`Previous ${unit}`, `Next ${unit}`]}
         onTurn={onTurn}
       />

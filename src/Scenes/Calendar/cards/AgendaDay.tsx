@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { makeStyles } from '@/components/theme';
-import { parse } from '@/core/dates';
+import { DateTimeHelper, parse } from '@/core/dates';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, FontSize, LineHeight, Radius, Space } from '@/core/theme';
 
@@ -48,7 +48,7 @@ export const AgendaDay = memo(function AgendaDay({
   const date = parse(day);
   return (
     <View testID={`agenda-day-${day}`} style={[styles.day, { height }]}>
-      <View accessible accessibilityLabel={date.format('dddd D MMMM')} style={styles.date}>
+      <View accessible accessibilityLabel={DateTimeHelper.formatDay(day, 'dddd D MMMM')} style={styles.date}>
         <Text variant="caption" color={Color.darkGrey} numberOfLines={1}>
           {date.format('MMM, ddd')}
         </Text>

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
+import { toDay } from '@/core/dates';
 import { makeTestStore } from '@/core/testStore.testing';
 import { http } from '@/platform/http';
 import { screenTexts } from '@/localisation/l';
@@ -10,7 +11,7 @@ import { _navPages } from '@/navigation/pages';
 import '@/slices';
 
 import { AvailabilityEditor } from './AvailabilityEditor';
-import { toNewForm, validateFormData, type AvailabilityForm } from './form';
+import { moveStartDay, toNewForm, validateFormData, type AvailabilityForm } from './form';
 
 const day = toNewForm('2024-05-10');
 const weekly = { selectedAvailabilityId: 1, selectedWeekDays: [5, 1], selectedTypeId: 0 } as const;
@@ -29,6 +30,21 @@ test.each<[string, object, string | null]>([
   ],
 ])('%s', (_, changes, mistake) => {
   expect(validateFormData({ ...day, ...changes } as AvailabilityForm, screenTexts)).toBe(mistake);
+});
+
+test.each([
+  ['a new one keeps its whole day', {}, '2024-05-12', '2024-05-13'],
+  ['also when the start comes to the end', {}, '2024-05-11', '2024-05-12'],
+  [
+    'a night keeps its morning',
+    { startTime: '2024-05-10T22:00', endTime: '2024-05-11T06:00' },
+    '2024-05-12',
+    '2024-05-13',
+  ],
+  ['an end that is not reached stays', { endDay: '2024-05-20T00:00' }, '2024-05-12', '2024-05-20'],
+])('another start day: %s', (_, changes, startDay, endDay) => {
+  const moved = moveStartDay({ ...day, ...changes }, `${startDay}T00:00`);
+  expect([moved.startDay, moved.endDay].map(toDay)).toEqual([startDay, endDay]);
 });
 
 const record = {

@@ -24,6 +24,7 @@ import {
   AvailabilityKind,
   collectData,
   isRecurring,
+  moveStartDay,
   toForm,
   toNewForm,
   validateFormData,
@@ -148,8 +149,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
     }
   };
 
-  const setStartDay = (startDay: string) =>
-    change({ startDay, endDay: startDay > form.endDay ? startDay : form.endDay }, true);
+  const setStartDay = (startDay: string) => change(moveStartDay(current.current!, startDay), true);
 
   const toggleWeekDay = (day: number) => {
     const days = form.selectedWeekDays;

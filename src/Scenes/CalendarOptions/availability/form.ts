@@ -1,4 +1,4 @@
-import { mergeDayTime, parse, toDay, toServer } from '@/core/dates';
+import { mergeDayTime, moveClock, parse, toDay, toServer } from '@/core/dates';
 import type { ScreenTexts } from '@/localisation/l';
 
 import type { AvailabilityPayload, AvailabilityRecord } from './requests';
@@ -50,6 +50,15 @@ export const toForm = (record: AvailabilityRecord, selectedDay: string): Availab
     selectedWeekDays: record.IsRecurring ? record.RecurringDays : [],
   };
 };
+
+/** Takes another start day. An end that it reaches moves along, so that the availability keeps its length. */
+export function moveStartDay(form: AvailabilityForm, startDay: string): AvailabilityForm {
+  const start = mergeDayTime(form.startDay, form.startTime);
+  const end = mergeDayTime(form.endDay, form.endTime);
+  const moved = mergeDayTime(startDay, form.startTime);
+  const isReached = start !== '' && start < end && moved >= end;
+  return { ...form, startDay, endDay: isReached ? moveClock(end, start, moved) : form.endDay };
+}
 
 const collectDates = (form: AvailabilityForm) => ({
   DateStart: isRecurring(form) ? form.startTime : form.startDay,

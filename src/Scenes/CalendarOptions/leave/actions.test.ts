@@ -80,6 +80,20 @@ test('a new request begins with the day of the calendar, the first choices and o
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });
 
+test('a form whose hours are refused opens all the same, with its types to choose from', async () => {
+  const refused = { Success: false };
+  answerWith({ ShiftTypes: [annual, unpaid], SourceTypes: [{ Key: 0, Value: 'Default' }], Hours: refused });
+  const store = open({ shiftTypes: [] });
+  await store.dispatch(actions.getInitialData());
+  expect(store.getState().leaveRequestReducer.shiftTypes).toHaveLength(2);
+  expect(alerts(store)).toHaveLength(1);
+
+  answerWith({ key: { ShiftTypeGuidKey: 'annual' }, ShiftTypes: [annual], SourceTypes: [], Hours: refused });
+  const stored = open({ guidKey: 'key' });
+  await stored.dispatch(actions.get());
+  expect(stored.getState().leaveRequestReducer.selectedShiftTypeGuid).toBe('annual');
+});
+
 test('of two looks at the hours the newer question counts, and none after the form was closed', async () => {
   const answers = [later<object>(), later<object>(), later<object>()];
   let question = 0;

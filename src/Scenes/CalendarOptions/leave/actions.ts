@@ -58,7 +58,7 @@ export const enter =
 const getBalance = ({ AvailableHours, TotalHours }: LeaveShiftType): number =>
   AvailableHours || TotalHours || 0;
 
-const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const askForHours = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { userReducer, leaveRequestReducer: asked } = getState();
   if (!userReducer.leaveRequestedHoursSupported) {
     return;
@@ -98,9 +98,11 @@ const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 };
 
 /** Never rejects: without an answer, which the person is told of, the hours stay as they were. */
-const refreshHours = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(underLoader(lookUpHours())).catch(ErrorExt.log);
+const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(askForHours()).catch(ErrorExt.log);
 };
+
+const refreshHours = (): AppThunk<Promise<void>> => underLoader(lookUpHours());
 
 /** The hours that the chosen type brings along, where the service gives them by type. */
 const takeHoursOfType = (): AppThunk => (dispatch, getState) => {

@@ -42,7 +42,7 @@ export function ClockInFooter({
       {hasRoster ? (
         <>
           <Text isBold style={styles.text}>
-            {`${DateTimeHelper.format(RosterStart, 'D MMMM')} ${getRangedString(RosterStart, RosterEnd)}`}
+            {`${DateTimeHelper.formatDay(RosterStart, 'D MMMM')} ${getRangedString(RosterStart, RosterEnd)}`}
           </Text>
           {hasBreak && (
             <Text color={Color.darkGrey} style={styles.text}>

@@ -23,7 +23,6 @@ export function NextShiftInfo({ roster: { RosterStart } }: { roster: ClockingRos
 function Countdown({ to }: { to: string }) {
   const { Clocking } = useScreenTexts();
   const start = parse(to).valueOf();
-  // Below zero for somebody who is late.
   const seconds = Math.trunc((start - useNow(start)) / 1000);
   return (
     <>

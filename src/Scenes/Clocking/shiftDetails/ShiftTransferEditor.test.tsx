@@ -18,6 +18,7 @@ const running = status('work');
 
 async function open(rights = {}) {
   await freshLaunch();
+  store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: 'central' });
   store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: rights });
   store.dispatch({ type: 'CLOCKING.GET_STATUS.SUCCESS', payload: running, answeredAt: Date.now() });
   store.dispatch({ type: 'CLOCKING_SHIFT_TRANSFER.GET_DATA.SUCCESS', payload: { Department, Role } });

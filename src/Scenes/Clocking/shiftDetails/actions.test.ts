@@ -40,7 +40,7 @@ test('a proposal without details brings its own key and the defaults, and nothin
   });
   const { dispatch, getState } = makeTestStore({ ...somebody, clockingShiftTransferReducer: earlier });
   const proposal = (await dispatch(getTransferDetails()))!;
-  expect(getShiftTransferStats(proposal)).toBe('6:00 PM - 10:00 PM\nLocation: PIER\nDepartment: EVENTS\n');
+  expect(getShiftTransferStats(proposal)).toBe('18:00 - 22:00\nLocation: PIER\nDepartment: EVENTS\n');
   expect(getState().clockingShiftTransferReducer).toMatchObject({ ...proposal, ShiftType: null });
   await dispatch(transferShift(proposal));
   const keys = { LocationGuidKey: 'pier', DepartmentGuidKey: 'events' };

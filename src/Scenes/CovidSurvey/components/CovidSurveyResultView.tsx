@@ -30,7 +30,7 @@ export function CovidSurveyResultView({ isValid, timestamp }: CovidSurveyResultV
         size={96}
       />
       <Text variant="heading">{DateTimeHelper.format(timestamp, 'dddd').toUpperCase()}</Text>
-      <Text variant="heading">{DateTimeHelper.format(timestamp, 'DD MMM YY')}</Text>
+      <Text variant="heading">{DateTimeHelper.formatDay(timestamp, 'D MMM YYYY')}</Text>
       <Text variant="heading">{DateTimeHelper.formatTime(timestamp).toLowerCase()}</Text>
       {isValid ? (
         <WidowlessText value={success} style={styles.message} />

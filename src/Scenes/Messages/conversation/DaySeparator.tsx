@@ -6,7 +6,7 @@ import { Color, Space } from '@/core/theme';
 
 export const DaySeparator = ({ date }: { date: string }) => (
   <Text variant="caption" color={Color.darkGrey} style={styles.day}>
-    {DateTimeHelper.format(date, 'MMMM Do')}
+    {DateTimeHelper.formatDay(date, 'D MMMM')}
   </Text>
 );
 

@@ -85,8 +85,7 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   );
 }
 
-const formatTimes = ([start, end]: readonly [string, string]) =>
-  DateTimeHelper.formatRange(start, end, 'HH:mm');
+const formatTimes = ([start, end]: readonly [string, string]) => DateTimeHelper.formatTimeRange(start, end);
 
 const formatPlace = (
   { LDR }: Shift,
@@ -106,7 +105,7 @@ const DayRow = memo(function DayRow({ day, count, onPress, testID }: DayRowProps
   const { OffersAndBids } = useScreenTexts();
   return (
     <ShiftListRow
-      topText={DateTimeHelper.format(day, 'D MMM YYYY')}
+      topText={DateTimeHelper.formatDay(day, 'D MMM YYYY')}
       bottomText={`${count} ${count > 1 ? OffersAndBids.str_Shifts : OffersAndBids.str_Shift}`}
       onPress={() => onPress(day)}
       testID={testID}

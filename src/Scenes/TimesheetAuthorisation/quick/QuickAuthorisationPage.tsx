@@ -7,7 +7,7 @@ import { FormTextField } from '@/components/FormTextField';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
-import { DateTimeHelper, parse } from '@/core/dates';
+import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import type { TimesheetRecord } from '@/core/timesheets/types';
@@ -59,7 +59,7 @@ export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAu
     <ScreenContainer isFetching={!timesheet} isWaiting={isWaiting} style={styles.page}>
       <View>
         <Text variant="title">{timesheet?.Employee.Name}</Text>
-        <Text color={Color.darkGrey}>{`${parse(start).format('ddd D MMM')}, ${times}`}</Text>
+        <Text color={Color.darkGrey}>{`${DateTimeHelper.formatDay(start, 'ddd D MMM')}, ${times}`}</Text>
       </View>
       <DateTimeField
         mode="time"

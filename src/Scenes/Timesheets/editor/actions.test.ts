@@ -401,7 +401,7 @@ describe('signatures', () => {
     const store = open({ guidKey: 'a' });
     expect(await store.dispatch(actions.getSignature('shift'))).toBe(true);
     expect(editorOf(store).signature).toMatchObject({
-      date: '07/01/2024 at 12:00 PM',
+      date: '01/07/2024 at 12:00',
       name: 'Ann',
       base64: 'data:image/png;base64,iVBO',
       coordinates: { latitude: null, longitude: null },

@@ -118,7 +118,7 @@ test.each<[string, ReturnType<typeof shift>, TimesheetBreak[], string]>([
 
 test('the actual time, also of a shift that still runs', () => {
   const actualStartTime = '2024-02-29T06:05';
-  expect(getActualTime({ actualStartTime, actualEndTime: '2024-02-29T14:00' })).toBe('6:05 AM - 2:00 PM');
-  expect(getActualTime({ actualStartTime, actualEndTime: null })).toBe('6:05 AM - (still working)');
+  expect(getActualTime({ actualStartTime, actualEndTime: '2024-02-29T14:00' })).toBe('6:05 - 14:00');
+  expect(getActualTime({ actualStartTime, actualEndTime: null })).toBe('6:05 - (still working)');
   expect(getActualTime({ actualStartTime: null, actualEndTime: null })).toBe('');
 });

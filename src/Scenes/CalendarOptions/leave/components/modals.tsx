@@ -42,8 +42,6 @@ export function LeaveRequestSentModal({ onPressOK }: DoneModalProps) {
   );
 }
 
-const dateFormat = 'DD MMM YYYY';
-
 interface DeleteLeaveRequestModalProps {
   onConfirm: () => unknown;
   onCancel: () => void;
@@ -54,8 +52,8 @@ export function DeleteLeaveRequestModal({ onConfirm, onCancel }: DeleteLeaveRequ
   const { startDate, endDate } = useAppSelector((state) => state.leaveRequestReducer);
 
   const getText = () => {
-    const start = DateTimeHelper.format(startDate, dateFormat);
-    const end = DateTimeHelper.format(endDate, dateFormat);
+    const start = DateTimeHelper.formatDay(startDate, 'D MMM YYYY');
+    const end = DateTimeHelper.formatDay(endDate, 'D MMM YYYY');
     if (start === end) {
       return fill(LeaveRequest.msg_DeleteLeaveRequestFor, start);
     }
@@ -90,7 +88,7 @@ export function CancellationSubmittedModal({ onPressOK }: DoneModalProps) {
   const type = useAppSelector(getSelectedShiftType);
   const text = fill(
     LeaveRequest.msg_CancellationSubmitted,
-    DateTimeHelper.format(leave.startDate, 'dddd DD MMMM YYYY'),
+    DateTimeHelper.formatDay(leave.startDate, 'dddd D MMMM YYYY'),
     type?.Name,
     leave.requestedHours,
     leave.totalRequestedHours,

@@ -1,0 +1,18 @@
+import { recoverFocus } from './browserFocus';
+import type { ScreenReader } from './screenReader.types';
+
+/** Browsers read out only what changes in a place that they know already. */
+const place = document.createElement('div');
+place.setAttribute('aria-live', 'polite');
+place.style.cssText = 'position:fixed;top:0;opacity:0;pointer-events:none';
+document.body.append(place);
+
+export const screenReader: ScreenReader = {
+  read(text) {
+    place.textContent = text;
+  },
+  goOnIn(view) {
+    const element = view as unknown as Element | null;
+    recoverFocus(element?.querySelector('[tabindex="0"]:not([aria-disabled="true"], :disabled)'));
+  },
+};
