@@ -32,7 +32,7 @@ test('an offered shift is accepted or declined in its day or on its page', async
   await expect(accept).toBeHidden();
   // The day has no shift left, and the list below tells of none of this again.
   await expect(page.getByText('1 Shift')).toHaveCount(1);
-  await expect(page.getByTestId('ess-offers-tab')).toContainText(/^1/);
+  await expect(page.getByTestId('ess-offers-tab')).toContainText(/\D1$/);
   await expect(ok(page)).toBeHidden();
 });
 

@@ -1,20 +1,15 @@
 import { setErrorSettings } from '@/core/alert';
 import { showAlert } from '@/platform/alert';
-import { http } from '@/platform/http';
 import { linking } from '@/platform/linking';
 
+import { answerWith, later, reply } from './answers.testing';
 import * as actions from './appActions';
 import { config } from './config';
 import { CustomStorage } from './storage';
 import { makeTestStore } from './testStore.testing';
 
-jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@/platform/linking', () => ({ linking: { open: jest.fn(async () => undefined) } }));
-
-const request = jest.mocked(http.request);
-const answer = (body: unknown, status = 200) =>
-  request.mockResolvedValueOnce({ status, bodyString: JSON.stringify(body) });
 
 beforeEach(async () => {
   jest.clearAllMocks();
@@ -40,7 +35,7 @@ describe('a push-notification switch', () => {
       .map(({ payload }) => payload.IsActive);
 
   test('moves at once and stays when the service agrees', async () => {
-    answer({ Success: true });
+    answerWith({ Notification: { Success: true } });
     const store = makeTestStore();
     const pending = store.dispatch(actions.updatePushNotification(option));
     expect(moves(store)).toEqual([true]);
@@ -49,11 +44,11 @@ describe('a push-notification switch', () => {
   });
 
   test.each([
-    ['the service says no', { Success: false }, 200],
-    ['there is no answer', null, 200],
-    ['the call fails', { Message: 'Down' }, 500],
-  ])('goes back when %s', async (_name, body, status) => {
-    answer(body, status);
+    ['the service says no', { Success: false }],
+    ['there is no answer', null],
+    ['the call fails', reply(500, { Message: 'Down' })],
+  ])('goes back when %s', async (_name, answer) => {
+    answerWith({ Notification: answer });
     const store = makeTestStore();
     await expect(store.dispatch(actions.updatePushNotification(option))).rejects.toThrow();
     expect(moves(store)).toEqual([true, false]);
@@ -77,17 +72,16 @@ describe('the version check', () => {
     if (hours) {
       await CustomStorage.setItem('newVersionTimestamp', String(Date.now() - hours * HOUR));
     }
-    answer({ version });
+    answerWith({ getlatestappinfo: { version } });
     jest.mocked(showAlert).mockResolvedValueOnce(1);
     await makeTestStore().dispatch(actions.checkNewVersion());
     expect(jest.mocked(showAlert).mock.calls).toHaveLength(isShown ? 1 : 0);
     expect(jest.mocked(linking.open).mock.calls).toHaveLength(isShown ? 1 : 0);
-    request.mockReset();
     clock.mockRestore();
   });
 
   test('lets the start go on when the service is down', async () => {
-    answer({ Message: 'Down' }, 500);
+    answerWith({});
     const store = makeTestStore();
     await store.dispatch(actions.checkNewVersion());
     expect(store.actions.map(({ type }) => type)).toEqual(['GET_LATEST_APP_INFO.REQUEST']);
@@ -95,7 +89,7 @@ describe('the version check', () => {
 
   test('lets the start go on when the service is silent', async () => {
     jest.useFakeTimers();
-    request.mockReturnValueOnce(new Promise(() => {}));
+    answerWith({ getlatestappinfo: later().answer });
     const check = makeTestStore().dispatch(actions.checkNewVersion());
     await jest.advanceTimersByTimeAsync(10_000);
     await expect(check).resolves.toBeUndefined();

@@ -1,8 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
+import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, loadDateLanguage, setDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
 import { atMost } from '@/core/helpers/atMost';
@@ -46,22 +48,15 @@ export const underLoader =
 
 const pushOptions = createLatest();
 
-export const getPushNotifications = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  // The employee's options must not replace the manager's after a change of mode.
-  const isNewest = pushOptions.ask();
-  try {
-    const isESS = !getState().userReducer.isManagerRole;
-    const options = await dispatch(loadList(requests.getPushNotifications({ isESS })));
-    if (isNewest()) {
-      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS, payload: options });
-    }
-  } catch (error) {
-    if (isNewest()) {
-      dispatch({ type: actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE });
-    }
-    ErrorExt.log(error);
-  }
-};
+/** Those of the employee must not replace the manager's after a change of mode. */
+export const getPushNotifications = () =>
+  perform(
+    actionTypes.GET_PUSH_NOTIFICATIONS,
+    (dispatch, getState) =>
+      dispatch(loadList(requests.getPushNotifications({ isESS: !getState().userReducer.isManagerRole }))),
+    (options) => ({ payload: options }),
+    pushOptions.ask(),
+  );
 
 /** Moves the switch at once and turns it back when the service did not take the change; then it rejects. */
 export const updatePushNotification =
@@ -91,7 +86,7 @@ export const setLocalisation =
 export const setPreLocalisation =
   (language: string): AppThunk =>
   () => {
-    getParts().t?.setTranslation(language).catch(ErrorExt.log);
+    getParts().t?.setTranslation(language).catch(CrashReporter.notifyDefect);
   };
 
 export const setDeviceLanguage =
@@ -135,7 +130,7 @@ export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) =
       await showUpdateAlert();
     }
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
   }
 };
 

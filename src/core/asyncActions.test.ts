@@ -1,11 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
+import { answerWith, later } from '@/core/answers.testing';
 import { HttpMethod, Server } from '@/core/codes';
 import type { AppThunk } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
-import { http } from '@/platform/http';
 import '@/slices';
-
-jest.mock('@/platform/http', () => ({ http: { request: jest.fn() } }));
 
 const { GET_TITLES, FILTER_COUNTRIES } = actionTypes.COMMON;
 const request = {
@@ -41,14 +39,10 @@ const inCompanyA = () =>
 
 it('keeps what was started in one company out of the next one', async () => {
   const { dispatch, getState } = inCompanyA();
-  const answers: (() => void)[] = [];
-  jest
-    .mocked(http.request)
-    .mockImplementation(
-      () => new Promise((resolve) => answers.push(() => resolve({ status: 200, bodyString: '["Dr"]' }))),
-    );
+  const answers = [later<string[]>(), later<string[]>()];
+  const asked = answerWith({ Titles: () => answers[asked.length - 1]!.answer() });
   const nextRequest = async (count: number) => {
-    while (answers.length < count) await new Promise(setImmediate);
+    while (asked.length < count) await new Promise(setImmediate);
   };
   const inA = dispatch(loadTitles());
   await nextRequest(1);
@@ -56,14 +50,14 @@ it('keeps what was started in one company out of the next one', async () => {
   const inB = dispatch(loadTitles());
   await nextRequest(2);
 
-  answers[0]!();
+  answers[0]!.give(['Dr']);
   await inA;
   expect(getState().commonReducer.titles).toEqual([]);
   expect(getState().alertReducer.alertText).toBe('');
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
-  expect(http.request).toHaveBeenCalledTimes(2);
+  expect(asked).toHaveLength(2);
 
-  answers[1]!();
+  answers[1]!.give(['Dr']);
   await inB;
   expect(getState().commonReducer.titles).toEqual(['Dr']);
 });
@@ -76,12 +70,12 @@ it('leaves no loading flag in the next company, and asks the central service not
     inner({ type: VALIDATE_PHONE.REQUEST });
     return inner({ ...request, server: Server.centralApi, type: VALIDATE_PHONE.REQUEST });
   };
-  jest.mocked(http.request).mockClear();
+  const asked = answerWith({});
   const inA = dispatch(validate());
   dispatch(changeCompany());
   await expect(inA).rejects.toThrow();
   expect(getState().authorizationReducer.isValidatingPhone).toBe(false);
-  expect(http.request).not.toHaveBeenCalled();
+  expect(asked).toEqual([]);
 });
 
 it('goes along with an action that changes the company itself', () => {

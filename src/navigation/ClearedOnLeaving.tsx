@@ -1,6 +1,7 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Provider, useStore } from 'react-redux';
 
+import { useVisit } from '@/core/hooks';
 import type { RootState } from '@/core/state';
 
 import { onStackChange } from './navigator';
@@ -31,7 +32,7 @@ export function ClearedOnLeaving({ navigator, route, clear, children }: ClearedO
     };
   });
 
-  useEffect(() => {
+  useVisit(() => {
     const stop = onStackChange(() => {
       if (!navigator.isOpen(route)) {
         view.leave();
@@ -41,9 +42,7 @@ export function ClearedOnLeaving({ navigator, route, clear, children }: ClearedO
       stop();
       view.leave();
     };
-    // The navigator finds the visit by any copy of its route.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [view]);
+  });
 
   return <Provider store={view.store}>{children}</Provider>;
 }

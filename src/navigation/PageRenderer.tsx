@@ -6,7 +6,7 @@ import { Loader } from '@/components/Loader';
 import { OfflineStub } from '@/components/OfflineStub';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
-import { useAppSelector } from '@/core/hooks';
+import { useAppSelector, useVisit } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -44,11 +44,8 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
     wasShown.current = true;
   }
 
-  useEffect(() => {
-    CrashReporter.navigatedTo(route);
-    // One breadcrumb a visit, whatever happens to its title later.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  // One breadcrumb a visit, whatever happens to its title later.
+  useVisit(() => CrashReporter.navigatedTo(route));
 
   useEffect(() => {
     if (route.title === 'AfterSplash') {

@@ -1,12 +1,12 @@
 import '@/slices';
 
+import { answerWith } from '@/core/answers.testing';
 import { Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { dictionaries, l } from '@/localisation/l';
 import { t } from '@/localisation/t';
-import { http } from '@/platform/http';
 import { logout } from '@/session/actions/logout';
 import type { Instance } from '@/session/types';
 
@@ -15,9 +15,9 @@ import { _navPages } from './pages';
 
 type Answer = (body: any) => unknown;
 
-/** What the replaced network answers, by the end of the address: an `Error` is status 500, a text a web page. */
+/** What the stand-in for the network answers, and what it was asked since the launch. */
 export let answers: Record<string, Answer>;
-export let asked: string[];
+export let asked: ReturnType<typeof answerWith>;
 
 export const titles = () => navigator.getCurrentRoutes().map(({ title }) => title);
 export const top = () => navigator.getCurrentRoutes().at(-1)!;
@@ -50,22 +50,12 @@ export async function freshLaunch() {
     '/termsandconditions': () => ({ region: Region.auProd.id }),
     '/getlatestappinfo': () => ({}),
   };
-  asked = [];
-  jest.spyOn(http, 'request').mockImplementation(async (url, { body }) => {
-    const path = Object.keys(answers).find((end) => url.endsWith(end));
-    asked.push(path ?? url);
-    const answer = path ? await answers[path]!(body && JSON.parse(body)) : new Error('unknown path');
-    const isError = answer instanceof Error;
-    return {
-      status: isError ? 500 : 200,
-      bodyString: typeof answer === 'string' ? answer : JSON.stringify(isError ? {} : answer),
-    };
-  });
+  answerWith(answers);
   await CustomStorage.clear();
   await store.dispatch(logout());
   await CustomStorage.clear();
   store.dispatch({ type: 'SET_REGION_ID', payload: '' });
   store.dispatch({ type: 'SET_PENDING_ROUTE', payload: null });
   navigator.immediatelyResetRouteStack([{ ..._navPages.AfterSplash }]);
-  asked = [];
+  asked = answerWith(answers);
 }

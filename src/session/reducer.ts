@@ -56,15 +56,15 @@ export const userReducer = injectReducer(initialState.userReducer, {
     instances,
   }),
   [USER.SET_USER_ROLE]: (state, { payload }) => ({ ...state, isManagerRole: payload }),
-  [USER.CLEAR_USER_AUTH]: (state) => ({ ...state, email: '', password: '' }),
+  [USER.CLEAR_USER_AUTH]: { email: '', password: '' },
   [USER.SET_CENTRAL_API_TOKEN]: (state, { payload }) => ({ ...state, centralApiSessionToken: payload }),
   [USER.SET_USER_KEY]: (state, { payload }) => ({ ...state, guidKey: payload }),
 });
 
 export const loginReducer = injectReducer(initialState.loginReducer, {
-  [USER.LOGIN.REQUEST]: (state) => ({ ...state, isLoggingIn: true }),
-  [USER.LOGIN.SUCCESS]: (state) => ({ ...state, isLoggingIn: false }),
-  [USER.LOGIN.FAILURE]: (state) => ({ ...state, isLoggingIn: false }),
+  [USER.LOGIN.REQUEST]: { isLoggingIn: true },
+  [USER.LOGIN.SUCCESS]: { isLoggingIn: false },
+  [USER.LOGIN.FAILURE]: { isLoggingIn: false },
 });
 
 export const appAuthenticationReducer = injectReducer(initialState.appAuthenticationReducer, {

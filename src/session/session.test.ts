@@ -1,19 +1,22 @@
-import '@/slices';
-
+import { later, reply } from '@/core/answers.testing';
 import { AppEntryPoint, LoginType } from '@/core/codes';
 import { config, Region } from '@/core/config';
-import { provide } from '@/core/parts';
+import { CrashReporter } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
-import { dictionaries, l } from '@/localisation/l';
-import { t } from '@/localisation/t';
-import { titles, top } from '@/navigation/appShell.testing';
+import { l } from '@/localisation/l';
+import {
+  answers,
+  asked as sent,
+  company as makeCompany,
+  freshLaunch,
+  titles,
+  top,
+} from '@/navigation/appShell.testing';
 import { pressBack } from '@/navigation/back';
 import { navigator, onStackChange } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
-import { http } from '@/platform/http';
 import { keyValue } from '@/platform/keyValue';
-import type { PinnedRequestOptions } from '@/platform/http.types';
 
 import { onChange } from './employeeRecord/actions/details';
 import { refreshInstances, switchInstance } from './actions/instances';
@@ -29,70 +32,24 @@ jest.mock('@/platform/secureStore');
 
 const { dispatch, getState } = store;
 
-interface Sent {
-  url: string;
-  headers: Record<string, string>;
-  body: any;
-}
-type Answer = { status?: number; body: unknown } | Promise<{ status?: number; body: unknown }>;
-
-let sent: Sent[];
-let answers: Record<string, (request: Sent) => Answer>;
-
 const asked = (path: string) => sent.filter(({ url }) => url.endsWith(path));
 
-const company = (id: string, changes: Partial<Instance> = {}): Instance => ({
-  instanceId: id,
-  userGuidKey: `me-at-${id}`,
-  name: `Company ${id}`,
-  endpointUrl: `https://${id}.example`,
-  sessionToken: `token-${id}`,
-  isDefault: false,
-  permissions: {},
-  features: ['useKWDictionaries', 'lockScreen'],
-  systemSettings: { EnableNPSSurvey: true },
-  localisationStrings: { Common: { btn_Next: `Next at ${id}` } },
-  ...changes,
-});
+const company = (id: string, changes: Partial<Instance> = {}) =>
+  makeCompany(id, {
+    features: ['useKWDictionaries', 'lockScreen'],
+    systemSettings: { EnableNPSSurvey: true },
+    localisationStrings: { Common: { btn_Next: `Next at ${id}` } },
+    ...changes,
+  });
 
 const signInWith = (instances: Instance[], more = {}) => {
-  answers['/user/login/'] = () => ({ body: { centralApiSessionToken: 'central', instances, ...more } });
+  answers['/user/login/'] = () => ({ centralApiSessionToken: 'central', instances, ...more });
   return dispatch(login({ email: 'ava@example.com', password: ' secret ' }));
 };
 
-beforeAll(() => {
-  Object.entries(Region).forEach(([key, region]) => {
-    Object.assign(region, { endpoint: `https://${key}.example` });
-  });
-  provide({ l, t, dictionaries, logout, getSsoAccessToken: async () => null });
-});
-
 beforeEach(async () => {
-  sent = [];
-  answers = {
-    '/account/GetProfile': () => ({
-      body: { GuidKey: 'ava', FirstName: 'Ava', LastName: 'Lee', EmployeeCode: '7' },
-    }),
-    '/user/logout': () => ({ body: {} }),
-    '/termsandconditions': () => ({ body: { region: Region.auProd.id } }),
-    '/user/switchinstance': ({ body }) => ({ body: { company: company(body.instanceId) } }),
-  };
-  jest.spyOn(http, 'request').mockImplementation(async (url: string, options: PinnedRequestOptions) => {
-    const request: Sent = {
-      url,
-      headers: options.headers ?? {},
-      body: options.body && JSON.parse(options.body),
-    };
-    sent.push(request);
-    const path = Object.keys(answers).find((end) => url.endsWith(end));
-    const { status = 200, body } = path ? await answers[path]!(request) : { status: 404, body: {} };
-    return { status, bodyString: JSON.stringify(body) };
-  });
-  await CustomStorage.clear();
-  await dispatch(logout());
-  dispatch({ type: 'SET_REGION_ID', payload: '' });
-  await CustomStorage.clear();
-  sent = [];
+  await freshLaunch();
+  navigator.resetTo({ ..._navPages.LoginPage });
 });
 
 describe('signing in', () => {
@@ -127,7 +84,7 @@ describe('signing in', () => {
   });
 
   it('finds the region that knows the person, also after a start without a connection', async () => {
-    answers[`${Region.auProd.endpoint}/user/login/`] = () => ({ status: 404, body: { message: 'Who?' } });
+    answers[`${Region.auProd.endpoint}/user/login/`] = () => reply(404, { message: 'Who?' });
     await signInWith([company('a', { isDefault: true })]);
 
     expect(asked('/user/login/').map(({ url }) => url)).toEqual([
@@ -148,8 +105,7 @@ describe('signing in', () => {
   ])('says what is wrong and keeps what was typed: %s', async (_case, status, body, text) => {
     dispatch(recordLogin('ava@example.com'));
     dispatch(recordPassword('wrong'));
-    answers['/user/login/'] = () =>
-      status ? { status, body } : Promise.reject(new Error('Failed to fetch'));
+    answers['/user/login/'] = () => (status ? reply(status, body) : new Error('Failed to fetch'));
     await dispatch(login({ email: 'ava@example.com', password: 'wrong' }));
 
     expect(getState().alertReducer.alertText).toBe(text);
@@ -158,13 +114,19 @@ describe('signing in', () => {
     expect(titles()).toEqual(['LoginPage']);
   });
 
+  it('reports an answer that it can not work with, and says that something went wrong', async () => {
+    const report = jest.spyOn(CrashReporter, 'notify').mockReset();
+    await signInWith([company('a')]);
+    expect(report.mock.calls).toEqual([[expect.objectContaining({ message: expect.any(String) })]]);
+    expect(getState().alertReducer.alertText).toMatch(/an error occurred/);
+    expect([titles(), isLoggedIn(getState())]).toEqual([['LoginPage'], false]);
+  });
+
   it('asks which company when the last one has no session, and keeps a second job in it', async () => {
     const jobs = ['one', 'two'].map((userGuidKey) =>
       company('a', { userGuidKey, sessionToken: '', isDefault: userGuidKey === 'one' }),
     );
-    answers['/user/switchinstance'] = ({ body }) => ({
-      body: { company: company('a', { userGuidKey: body.userGuidKey }) },
-    });
+    answers['/user/switchinstance'] = ({ userGuidKey }) => ({ company: company('a', { userGuidKey }) });
     await signInWith(jobs);
     expect(titles()).toEqual(['LoginPage', 'SelectInstancePage']);
 
@@ -182,10 +144,8 @@ describe('signing in', () => {
     await signInWith([company('a', { isDefault: true, isConfirmed: false })]);
     expect(top()).toMatchObject({ title: 'AccountValidationPage', data: { instanceName: 'Company a' } });
 
-    answers['/user/checkemployeecode'] = ({ body }) =>
-      body.code === 'H-1'
-        ? { body: { companyKWInfo: { isConfirmed: true } } }
-        : { status: 400, body: { message: 'Wrong code.' } };
+    answers['/user/checkemployeecode'] = ({ code }) =>
+      code === 'H-1' ? { companyKWInfo: { isConfirmed: true } } : reply(400, { message: 'Wrong code.' });
     await top().data.onCodeSubmit('X');
     expect(getState().alertReducer.alertText).toBe('Wrong code.');
     expect(top().title).toBe('AccountValidationPage');
@@ -236,18 +196,15 @@ describe('signing in', () => {
   ])('is taken back by a press on back while %s', async (_case, more, instances, path, press) => {
     await signInWith(instances, more);
     Object.assign(answers, {
-      '/user/checkemployeecode': () => ({ body: { companyKWInfo: { isConfirmed: true } } }),
-      '/user/authorisesession': () => ({ body: { instances: [company('a', { isDefault: true })] } }),
-      '/company/checkonboardingcode': () => ({ body: { endpointUrl: 'https://b.example' } }),
-      '/Onboarding/GetStagingDetails': () => ({ body: {} }),
-      '/Common/GetAllDocumentTypes': () => ({ body: {} }),
+      '/user/checkemployeecode': () => ({ companyKWInfo: { isConfirmed: true } }),
+      '/user/authorisesession': () => ({ instances: [company('a', { isDefault: true })] }),
+      '/company/checkonboardingcode': () => ({ endpointUrl: 'https://b.example' }),
+      '/Onboarding/GetStagingDetails': () => ({}),
+      '/Common/GetAllDocumentTypes': () => ({}),
     });
-    let reply = () => {};
     const answer = answers[path]!;
-    answers[path] = (request) =>
-      new Promise((resolve) => {
-        reply = async () => resolve(await answer(request));
-      });
+    const late = later<void>();
+    answers[path] = (body) => late.answer().then(() => answer(body));
     // As the app does.
     const stop = onStackChange(() => dispatch(endGivenUpSignIn()));
     const before = asked(path).length;
@@ -255,7 +212,7 @@ describe('signing in', () => {
     while (asked(path).length === before) await new Promise(setImmediate);
     dispatch(pressBack());
     expect(titles()).toEqual(['LoginPage']);
-    reply();
+    late.give();
     await pending;
     stop();
 
@@ -275,7 +232,7 @@ describe('signing in', () => {
     await dispatch(refreshInstances());
     expect(asked('/user/instancelist')).toEqual([]);
 
-    answers['/user/authorisesession'] = () => ({ body: { success: true, instances: [] } });
+    answers['/user/authorisesession'] = () => ({ success: true, instances: [] });
     await top().data.onCodeSubmit('123456');
     expect(asked('/user/authorisesession')[0]!.body).toMatchObject({ sessionToken: 'central' });
     expect(titles()).toEqual(['LoginPage', 'CreatePasswordPage']);
@@ -313,13 +270,13 @@ describe('changing the company', () => {
 
   it('asks for a missing employee code and then ends on the default screen', async () => {
     await signInWith([a, b]);
-    answers['/user/switchinstance'] = () => ({ body: { company: { sessionToken: '', isConfirmed: false } } });
+    answers['/user/switchinstance'] = () => ({ company: { sessionToken: '', isConfirmed: false } });
     await expect(dispatch(switchInstance(b, false))).resolves.toBe('codeRequired');
     expect(titles()).toEqual(['MessagesPage', 'AccountValidationPage']);
     expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 
-    answers['/user/checkemployeecode'] = () => ({ body: { companyKWInfo: { isConfirmed: true } } });
-    answers['/user/switchinstance'] = () => ({ body: { company: b } });
+    answers['/user/checkemployeecode'] = () => ({ companyKWInfo: { isConfirmed: true } });
+    answers['/user/switchinstance'] = () => ({ company: b });
     await top().data.onCodeSubmit('H-1');
     expect(titles()).toEqual(['MessagesPage']);
     expect(getCurrentInstance(getState()).instanceId).toBe('b');
@@ -327,10 +284,10 @@ describe('changing the company', () => {
 
   it('says so when it fails, and can be tried again', async () => {
     await signInWith([a, b]);
-    answers['/user/switchinstance'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+    answers['/user/switchinstance'] = () => reply(500, { message: 'Out of order.' });
     await expect(dispatch(switchInstance(b))).resolves.toBe('failed');
     expect(getState().alertReducer.alertText).toBe('Out of order.');
-    answers['/user/switchinstance'] = () => ({ body: { company: b } });
+    answers['/user/switchinstance'] = () => ({ company: b });
     await expect(dispatch(switchInstance(b))).resolves.toBe('entered');
   });
 });
@@ -339,7 +296,7 @@ it('leaves nothing of the old company open when the new one is entered only half
   await signInWith([company('a', { isDefault: true }), company('b')]);
   navigator.push({ ..._navPages.OfferDetailsPage, pageProps: { offer: 'of a' } });
   dispatch({ type: 'COMMON.FILTER_COUNTRIES', payload: 'typed at a' });
-  answers['/account/GetProfile'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+  answers['/account/GetProfile'] = () => reply(500, { message: 'Out of order.' });
 
   await expect(dispatch(switchInstance(company('b'), false))).resolves.toBe('failed');
   expect(titles()).toEqual(['MessagesPage']);
@@ -399,7 +356,7 @@ describe('signing out', () => {
   it('ends a single sign-on everywhere, and here whatever the services say', async () => {
     await signInWith([company('a', { isDefault: true })]);
     await CustomStorage.setItem('loginType', LoginType.sso);
-    answers['/user/logout'] = () => ({ status: 500, body: { message: 'Out of order.' } });
+    answers['/user/logout'] = () => reply(500, { message: 'Out of order.' });
     const signOut = jest.spyOn(ssoClient, 'signOutEverywhere').mockRejectedValue(new Error('Gone'));
 
     await dispatch(logout());

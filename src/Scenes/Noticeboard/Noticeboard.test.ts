@@ -1,7 +1,7 @@
 import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { makeTestStore } from '@/core/testStore.testing';
 import { files } from '@/platform/files';
-import { http } from '@/platform/http';
 
 import { fetchNoticeAttachment, fetchNoticeboards } from './actions';
 import { toNoticeDocument } from './noticeDocument';
@@ -11,17 +11,15 @@ import { TABS } from './tabs';
 jest.mock('@/platform/HtmlFrame', () => ({ postToApp: 'post(message);' }));
 
 const notice = (GuidKey: string) => ({ GuidKey, Content: null, NoticeBoardAttachments: null });
-const answer = (body: unknown) => ({ status: 200, bodyString: JSON.stringify(body) });
 
 test('past notices that come late do not land under the active ones', async () => {
   const { dispatch, getState } = makeTestStore();
-  const request = jest.spyOn(http, 'request').mockReset();
-  let answerPast = (_: ReturnType<typeof answer>) => {};
-  request.mockReturnValueOnce(new Promise((resolve) => (answerPast = resolve)));
+  const slow = later<unknown>();
+  const turns = [slow.answer, () => [notice('active')]];
+  answerWith({ NoticeBoard: () => turns.shift()!() });
   const past = dispatch(fetchNoticeboards(TABS.PAST));
-  request.mockResolvedValueOnce(answer([notice('active')]));
   await dispatch(fetchNoticeboards(TABS.ACTIVE));
-  answerPast(answer([notice('past')]));
+  slow.give([notice('past')]);
   await past;
   expect(getState().noticeboardReducer.noticeboards).toEqual([
     { GuidKey: 'active', Content: '', NoticeBoardAttachments: [] },

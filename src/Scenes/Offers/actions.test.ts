@@ -1,31 +1,24 @@
 import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { makeTestStore } from '@/core/testStore.testing';
-import { http } from '@/platform/http';
 
 import { acceptOffer, getBids, getOffers } from './actions';
 
 const offer = (GuidKey: string, DateTimeStart: string) => ({ GuidKey, DateTimeStart });
-const answer = (body: unknown, status = 200) => ({ status, bodyString: JSON.stringify(body) });
-
-function setUp() {
-  const request = jest.spyOn(http, 'request').mockReset();
-  return { ...makeTestStore(), request };
-}
 
 test('a slow answer does not replace a newer one, and its asker still gets it', async () => {
-  const { request, dispatch, getState } = setUp();
-  let answerFirst = (_: ReturnType<typeof answer>) => {};
-  request.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+  const { dispatch, getState } = makeTestStore();
+  const slow = later<unknown>();
+  const newer = [
+    offer('late', '2026-03-02T18:00'),
+    offer('next day', '2026-03-03T09:00'),
+    offer('early', '2026-03-02T06:00'),
+  ];
+  const turns = [slow.answer, () => newer];
+  answerWith({ GetRosterOffers: () => turns.shift()!() });
   const first = dispatch(getOffers());
-  request.mockResolvedValueOnce(
-    answer([
-      offer('late', '2026-03-02T18:00'),
-      offer('next day', '2026-03-03T09:00'),
-      offer('early', '2026-03-02T06:00'),
-    ]),
-  );
   await dispatch(getOffers());
-  answerFirst(answer([offer('old', '2026-01-01T09:00')]));
+  slow.give([offer('old', '2026-01-01T09:00')]);
 
   expect(await first).toEqual([offer('old', '2026-01-01T09:00')]);
   const { offersByDate } = getState().offersReducer;
@@ -38,11 +31,12 @@ test('a slow answer does not replace a newer one, and its asker still gets it', 
 });
 
 test('after a failed load no offer is left to accept, while shifts to bid for stay', async () => {
-  const { request, dispatch, getState } = setUp();
-  request.mockResolvedValue(answer([{ ...offer('a', '2026-03-02T18:00'), DTRStart: '2026-03-02T18:00' }]));
+  const { dispatch, getState } = makeTestStore();
+  const records = [{ ...offer('a', '2026-03-02T18:00'), DTRStart: '2026-03-02T18:00' }];
+  answerWith({ GetRosterOffers: records, ShiftBid: records });
   await dispatch(getOffers());
   await dispatch(getBids());
-  request.mockResolvedValue(answer({ Message: 'Out of order' }, 500));
+  answerWith({});
   expect(await dispatch(getOffers())).toBeUndefined();
   await dispatch(getBids());
 
@@ -52,19 +46,16 @@ test('after a failed load no offer is left to accept, while shifts to bid for st
 });
 
 test.each([
-  ['accepts', answer({ Success: true }), { isOfferAcceptLoaded: true, hasOfferAcceptError: false }],
-  ['refuses', answer({ Success: false }), { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
-  ['fails', answer({}, 500), { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
-])('the service %s an acceptance', async (_, reply, flags) => {
-  const { request, dispatch, getState } = setUp();
-  request.mockResolvedValue(reply);
+  ['accepts', { Success: true }, { isOfferAcceptLoaded: true, hasOfferAcceptError: false }],
+  ['refuses', { Success: false }, { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
+  ['fails', undefined, { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
+])('the service %s an acceptance', async (_, answer, flags) => {
+  const { dispatch, getState } = makeTestStore();
+  const asked = answerWith({ ConfirmOffer: answer });
   const done = dispatch(acceptOffer('key', 2));
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(true);
   await done;
-  expect(JSON.parse(String(request.mock.calls[0]![1].body))).toMatchObject({
-    RosterOfferGuidKey: 'key',
-    OfferType: 2,
-  });
+  expect(asked[0]!.body).toMatchObject({ RosterOfferGuidKey: 'key', OfferType: 2 });
   expect(getState().offersReducer).toMatchObject({ ...flags, isOfferAcceptLoading: false, lastOfferType: 2 });
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -8,6 +8,7 @@ import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
 import { useOnePress } from '@/components/Touchable';
+import { useVisit } from '@/core/hooks';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -25,8 +26,7 @@ export function EnterPhoneNumber({ route }: ScreenProps<Data>) {
   const [number, setNumber] = useState('');
   const [error, setError] = useState('');
   const isReady = number !== '' && error === '';
-  // eslint-disable-next-line react-hooks/exhaustive-deps
-  useEffect(() => () => onClose?.(), []);
+  useVisit(() => onClose);
 
   const change = (text: string) => {
     // Address books fill a number in with gaps.

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
@@ -10,7 +10,7 @@ import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { CustomStorage } from '@/core/storage';
 import { Color, LineHeight, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
@@ -82,21 +82,14 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
     }
   });
 
-  useEffect(() => {
+  // Only the opening of the page asks by itself: the log-out empties the PIN too.
+  useVisit(() => {
     if (isBiometricsEnabled && AppStateListener.currentState === AppStateListener.ACTIVE) {
       authenticate();
-    }
-    // Only the opening of the page asks by itself.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
-
-  useEffect(() => {
-    if (!storedPincode && !isBiometricsEnabled) {
+    } else if (!isBiometricsEnabled && !storedPincode) {
       askForPassword();
     }
-    // Only the opening of the page: the log-out empties the PIN too.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   const validatePincode = (typed: string) => {
     if (!storedPincode) {
@@ -131,13 +124,12 @@ function Lock({ navigator, route, analytics: { log, events } }: ScreenProps & Wi
 
   // Also when the app was ended on the way out.
   const isOutOfTries = tries.made >= MAX_TRIES;
-  useEffect(() => {
+  const endWhenOutOfTries = useEffectEvent(() => {
     if (isOutOfTries) {
       void logout();
     }
-    // Only the count is a reason.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [isOutOfTries]);
+  });
+  useEffect(() => endWhenOutOfTries(), [isOutOfTries]);
 
   const triesLeft = MAX_TRIES - tries.made;
   return (

@@ -1,10 +1,10 @@
-import { underLoader } from '@/core/appActions';
+import { send } from '@/core/api/answer';
 import type { RequestAction } from '@/core/api/types';
+import { underLoader } from '@/core/appActions';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
-import { send } from '@/core/api/answer';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
 import { openCodePage, tellCodeSent } from '@/session/actions/twoFactor';

@@ -1,5 +1,4 @@
 import { c } from '@/core/constants';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { generalErrorText } from '@/core/texts';
 import { screenTexts } from '@/localisation/l';
 import { showAlert } from '@/platform/alert';
@@ -9,7 +8,7 @@ import { ERRORS } from '@/session/actions/localAuth';
 
 /** The system's alert, with nothing but a message to confirm. Resolves when it is closed. */
 export const tell = async (message: string): Promise<void> => {
-  await showAlert('', message, [{ text: screenTexts.Common.btn_OK }]).catch(ErrorExt.log);
+  await showAlert('', message, [{ text: screenTexts.Common.btn_OK }]);
 };
 
 let wasLockedOut = false;

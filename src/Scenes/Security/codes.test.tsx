@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { Provider } from 'react-redux';
 
 import '@/slices';
+import { answerWith, reply } from '@/core/answers.testing';
 import { provide } from '@/core/parts';
 import { ToastService } from '@/core/services';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
-import { http } from '@/platform/http';
 import { updateAuthenticationSettings } from '@/session/actions/localAuth';
 import { validateAccountBySms } from '@/session/actions/twoFactor';
 
@@ -28,17 +28,17 @@ const show = (Page: React.ComponentType<any>) =>
     </Provider>,
   );
 
-let sent: [string, unknown][];
-let refuses = false;
+let asked: ReturnType<typeof answerWith>;
+const sent = () => asked.map(({ name, body }) => [name, body]);
 
 beforeEach(() => {
-  sent = [];
-  refuses = false;
   provide({ getSsoAccessToken: async () => null });
-  jest.spyOn(http, 'request').mockImplementation(async (url: string, options: any) => {
-    sent.push([url.split('/').at(-1)!, JSON.parse(options.body)]);
-    const body = refuses ? { message: 'The code is wrong.' } : { success: true, instances: [] };
-    return { status: refuses ? 400 : 200, bodyString: JSON.stringify(body) };
+  const confirm = ({ validationCode }: { validationCode: string }) =>
+    validationCode === '000000' ? reply(400, { message: 'The code is wrong.' }) : { success: true };
+  asked = answerWith({
+    authorisesession: { instances: [] },
+    updatemobilenumberlink: { success: true },
+    confirmmobilenumber: confirm,
   });
 });
 
@@ -108,7 +108,7 @@ test('a sign-in asks for its code over the login page, and again after a resend'
   await act(async () => resends[1]!());
   fireEvent.changeText(input(), '123456');
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Next' })));
-  expect(sent).toEqual([['authorisesession', expect.objectContaining({ validationCode: '123456' })]]);
+  expect(sent()).toEqual([['authorisesession', expect.objectContaining({ validationCode: '123456' })]]);
   expect(onResponse.mock.calls).toEqual([
     [null, expect.objectContaining({ instances: [] }), expect.any(Function)],
   ]);
@@ -145,14 +145,12 @@ describe('codes by SMS', () => {
     await act(async () => fireEvent.press(button()));
     expect(top()).toMatchObject({ title: 'AccountValidationPage', isProtected: true });
 
-    refuses = true;
     await act(async () => top().data.onCodeSubmit('000000'));
     expect([isOn(), top().title]).toEqual([false, 'AccountValidationPage']);
-    refuses = false;
     await act(async () => top().data.onCodeSubmit('123456'));
     expect([isOn(), titles()]).toEqual([true, settings]);
     expect(await CustomStorage.getItem(CustomStorage.isTwoFactorEnabled)).toBe('true');
-    expect(sent).toMatchObject([
+    expect(sent()).toMatchObject([
       ['updatemobilenumberlink', { mobileNumber: '+61400000999', link: true }],
       ['confirmmobilenumber', { validationCode: '000000', link: true }],
       ['confirmmobilenumber', { validationCode: '123456', link: true }],
@@ -172,7 +170,7 @@ describe('codes by SMS', () => {
     expect(titles()).toEqual([...settings, 'AccountValidationPage']);
     await top().data.onCodeSubmit('222222');
     expect([isOn(), titles()]).toEqual([true, settings]);
-    expect(sent.map(([, body]) => body)).toMatchObject([
+    expect(asked.map(({ body }) => body)).toMatchObject([
       { mobileNumber: null, link: false },
       { validationCode: '111111', link: false },
       { mobileNumber: '+61400000888', link: true },

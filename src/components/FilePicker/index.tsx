@@ -3,7 +3,7 @@ import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'reac
 import { ActionSheet, type ActionSheetHandle } from '@/components/ActionSheet';
 import type { Capture } from '@/components/CameraScreen';
 import { c } from '@/core/constants';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { AllowedDocumentTypes, FileExt } from '@/core/helpers/FileExt';
 import { useAppDispatch } from '@/core/hooks';
 import { requestCamera } from '@/core/permissions';
@@ -157,6 +157,6 @@ async function attempt(task: () => Promise<unknown>): Promise<void> {
   try {
     await task();
   } catch (error) {
-    if (!cancelCodes.includes((error as { code?: unknown } | null)?.code)) ErrorExt.log(error);
+    if (!cancelCodes.includes((error as { code?: unknown } | null)?.code)) CrashReporter.notifyDefect(error);
   }
 }

@@ -1,8 +1,9 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Keyboard, ScrollView, TextInput, type ScrollViewProps } from 'react-native';
 
 import { c } from '@/core/constants';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
+import { useVisit } from '@/core/hooks';
 
 /** Between the field being edited and the keyboard. */
 const GAP = 8;
@@ -33,7 +34,7 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
     view.current?.scrollTo({ y: Math.max(0, Math.min(offset, last)), animated: true });
   };
 
-  useEffect(() => {
+  useVisit(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     const showField = (keyboardHeight: number) => {
@@ -65,9 +66,7 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
       clearTimeout(timer);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-    // Everything that changes is read from `measured`.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return (
     <ScrollView

@@ -24,11 +24,7 @@ export function OfflineStub() {
       title={AppCommon.ttl_ConnectToInternet}
       message={AppCommon.msg_YouAreOffline}
     >
-      <Button
-        text={AppCommon.btn_Retry}
-        style={styles.retry}
-        onPress={() => checkConnection().catch(ErrorExt.log)}
-      />
+      <Button text={AppCommon.btn_Retry} style={styles.retry} onPress={checkConnection} />
     </EmptyState>
   );
 }

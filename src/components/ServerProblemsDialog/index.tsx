@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AlertModal, type AlertModalProps } from '@/components/AlertModal';
@@ -72,7 +72,7 @@ export function ServerProblemsDialog({
   const current = isHandingOver ? undefined : findOpen(solutions);
 
   const isAnswered = problems.length > 0 && !problems.some(isUnanswered);
-  useEffect(() => {
+  const onNewList = useEffectEvent(() => {
     if (isAnswered && !problems.every((problem) => handedOut.has(problem))) {
       if (answersOf(problems) === lastAnswers.current) {
         setRefused(problems);
@@ -85,9 +85,8 @@ export function ServerProblemsDialog({
       setSolutions(NO_SOLUTIONS);
       setSelected(undefined);
     }
-    // Only a new list is a new reason to call the owner.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [problems, isAnswered]);
+  });
+  useEffect(() => onNewList(), [problems, isAnswered]);
 
   if (!current) return <AlertModal />;
 

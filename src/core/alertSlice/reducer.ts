@@ -10,5 +10,5 @@ export const alertReducer = injectReducer(initialState.alertReducer, {
     iconColor,
   }),
   // The colour stays: the alert is still closing with it.
-  [actionTypes.CLEAR_ERROR_TEXT]: (state) => ({ ...state, alertText: '', nameIcon: '' }),
+  [actionTypes.CLEAR_ERROR_TEXT]: { alertText: '', nameIcon: '' },
 });

@@ -1,6 +1,6 @@
 import { setErrorSettings } from '@/core/alert';
 import { HttpCode } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
 import type { RootState } from '@/core/state';
@@ -99,6 +99,6 @@ async function readFailure(error: unknown): Promise<ApiError | NetworkError> {
 function endSession(dispatch: ApiStore['dispatch']): void {
   const { logout } = getParts();
   if (logout) {
-    Promise.resolve(dispatch(logout())).catch(ErrorExt.log);
+    Promise.resolve(dispatch(logout())).catch(CrashReporter.notifyDefect);
   }
 }

@@ -16,21 +16,19 @@ export const appSettingsReducer = injectReducer(initialState.appSettingsReducer,
     momentTimeFormat: getTimeFormat(is12hFormat),
   }),
   [actionTypes.SET_UNIQUE_DEVICE_ID]: (state, { id }) => ({ ...state, uniqueDeviceId: id }),
-  [actionTypes.GET_PUSH_NOTIFICATIONS.REQUEST]: (state) => ({
-    ...state,
+  [actionTypes.GET_PUSH_NOTIFICATIONS.REQUEST]: {
     isLoadingPushNotifications: true,
     pushNotificationsOptions: [],
-  }),
+  },
   [actionTypes.GET_PUSH_NOTIFICATIONS.SUCCESS]: (state, { payload }) => ({
     ...state,
     isLoadingPushNotifications: false,
     pushNotificationsOptions: payload,
   }),
-  [actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE]: (state) => ({
-    ...state,
+  [actionTypes.GET_PUSH_NOTIFICATIONS.FAILURE]: {
     isLoadingPushNotifications: false,
     pushNotificationsOptions: [],
-  }),
+  },
   [actionTypes.UPDATE_PUSH_NOTIFICATION]: (state, { payload }: { payload: PushNotificationOption }) => ({
     ...state,
     pushNotificationsOptions: state.pushNotificationsOptions.map((option) =>
@@ -41,8 +39,8 @@ export const appSettingsReducer = injectReducer(initialState.appSettingsReducer,
   [actionTypes.SET_LOCAL_AUTH_TYPE]: (state, { payload }) => ({ ...state, localAuthType: payload }),
   [actionTypes.SET_DEVICE_LANGUAGE]: (state, { payload }) => ({ ...state, deviceLanguage: payload }),
   [actionTypes.SET_ACTIVITY_STATUS]: (state, { payload }) => ({ ...state, isActivityBlocked: payload }),
-  [actionTypes.SHOW_GLOBAL_LOADER]: (state) => ({ ...state, isGlobalLoaderVisible: true }),
-  [actionTypes.HIDE_GLOBAL_LOADER]: (state) => ({ ...state, isGlobalLoaderVisible: false }),
+  [actionTypes.SHOW_GLOBAL_LOADER]: { isGlobalLoaderVisible: true },
+  [actionTypes.HIDE_GLOBAL_LOADER]: { isGlobalLoaderVisible: false },
   [actionTypes.SET_DRAWER_OPENED_TIMESTAMP]: (state, { drawerOpenedTimestamp }) => ({
     ...state,
     drawerOpenedTimestamp,

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { EmployeeAvatar } from '@/components/EmployeeAvatar';
@@ -32,13 +31,9 @@ export function SideMenuHeader({
   const name = useAppSelector(getFullName);
   const guidKey = useAppSelector((state) => state.userReducer.guidKey);
   const isManagerRole = useAppSelector((state) => state.userReducer.isManagerRole);
-  const openedAt = useAppSelector((state) => state.appSettingsReducer.drawerOpenedTimestamp);
-  // A new record each time the menu opens has the picture asked for again.
-  const employee = useMemo(
-    () => ({ EmployeeName: name, EmployeeGuidKey: guidKey, HasAvatar: true }),
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-    [name, guidKey, openedAt],
-  );
+  // Draws the header, and asks for the picture, each time the menu opens.
+  useAppSelector((state) => state.appSettingsReducer.drawerOpenedTimestamp);
+  const employee = { EmployeeName: name, EmployeeGuidKey: guidKey, HasAvatar: true };
   const role = isManagerRole ? Navigation.menu_Management : Navigation.menu_Employee;
 
   return (

@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 
 import { MssPageEnum } from '@/core/codes';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useVisit } from '@/core/hooks';
 import { useParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
@@ -90,14 +90,13 @@ export const EmployeeSearchField = memo(function EmployeeSearchField({
     return () => clearInterval(timer);
   }, [hasFocus]);
 
-  useEffect(() => {
+  // Only what the field starts with opens the page by itself.
+  useVisit(() => {
     // On the results page the field is drawn anew after the lock screen: the page is open already.
     if (inputText && !isOnResults) {
       dispatch(openResults(inputText, pageEnumeration));
     }
-    // Only what the field starts with opens the page by itself.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   const leaveResults = () => {
     dispatch(setFilteredEmployeePopFlag(true));

@@ -4,8 +4,8 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
 import { resetDeviceLanguage } from '@/core/appActions';
 import { MssPageEnum } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { eventEmitter } from '@/core/emitter';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
 import { useParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
@@ -70,11 +70,7 @@ export function RightButton({ content }: { content: NavBarRight }) {
       return <TextButton text={Common.btn_Cancel} onPress={() => dispatch(changeMultiselectMode())} />;
     case 'reset':
       return (
-        <TextButton
-          isAction
-          text={Common.btn_Reset}
-          onPress={() => void dispatch(resetDeviceLanguage()).catch(ErrorExt.log)}
-        />
+        <TextButton isAction text={Common.btn_Reset} onPress={() => void dispatch(resetDeviceLanguage())} />
       );
     case 'selectAll':
       return (
@@ -148,7 +144,7 @@ function InformationButton({ icon }: { icon: string }) {
       name={icon as IconName}
       size={30}
       accessibilityLabel={icon === information ? 'Show the blank form' : undefined}
-      onPress={() => void dispatch(open()).catch(ErrorExt.log)}
+      onPress={() => void dispatch(open()).catch(CrashReporter.notifyDefect)}
     />
   );
 }

@@ -1,7 +1,6 @@
 import { useCallback, useEffect } from 'react';
 
 import { eventEmitter } from '@/core/emitter';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
 import type { LeaveDialog } from '@/core/parts';
 import { screenTexts } from '@/localisation/l';
@@ -46,9 +45,9 @@ function leaveSendOffer() {
 
 function warnAboutUpload() {
   const { Onboarding, Common } = screenTexts;
-  showAlert(Onboarding.ttl_FilesAreUploading, Onboarding.msg_FilesAreUploadingDescription, [
+  void showAlert(Onboarding.ttl_FilesAreUploading, Onboarding.msg_FilesAreUploadingDescription, [
     { text: Common.btn_OK },
-  ]).catch(ErrorExt.log);
+  ]);
 }
 
 /** Carries out the press on the bar's left control. */

@@ -7,14 +7,10 @@ import { Moving } from '@/components/Moving';
 import { Text } from '@/components/Text';
 import { c } from '@/core/constants';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { store } from '@/core/store';
 import { Color, Space } from '@/core/theme';
 
 import { inAppBanner, useIsBannerShown } from './banner';
-import { init, openOrKeep } from './receipt';
-
-// Before any screen is shown, so that no notification comes too early.
-store.dispatch(init());
+import { openOrKeep } from './receipt';
 
 interface Texts {
   title: string;

@@ -1,5 +1,6 @@
 import { PushActionType } from '@/core/codes';
 import { c } from '@/core/constants';
+import { CrashReporter } from '@/core/crashReporter';
 import { PushNotificationsService } from '@/core/services';
 import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
@@ -153,6 +154,13 @@ export const handleNotification =
 export const init = (): AppThunk => (dispatch) => {
   PushNotificationsService.configure({
     onRegister: ({ token }: { token: string }) => dispatch(setDeviceTokenNotification(token)),
-    onNotification: (notification: PushNotification) => dispatch(handleNotification(notification)),
+    onNotification: (notification: PushNotification) => {
+      // Their data comes from outside, and the phone's service would take the error with it.
+      try {
+        dispatch(handleNotification(notification));
+      } catch (error) {
+        CrashReporter.notifyDefect(error);
+      }
+    },
   });
 };

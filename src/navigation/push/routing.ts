@@ -5,7 +5,6 @@ import { LeaveApprovalsStatusTab, MessagesTab, PushActionType, PushRouteType } f
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getParts } from '@/core/parts';
 import { PushNotificationsService } from '@/core/services';
@@ -47,7 +46,7 @@ const markAsRead =
   (dispatch) => {
     const { markNotificationsAsRead } = getParts();
     if (messageKey && markNotificationsAsRead) {
-      dispatch(markNotificationsAsRead([messageKey])).catch(ErrorExt.log);
+      dispatch(markNotificationsAsRead([messageKey])).catch(CrashReporter.notifyDefect);
     }
   };
 
@@ -80,7 +79,7 @@ const openFromList =
 export const refreshOffers = (): AppThunk => (dispatch) => {
   const { getOffers } = getParts();
   if (getOffers) {
-    dispatch(getOffers()).catch(ErrorExt.log);
+    dispatch(getOffers()).catch(CrashReporter.notifyDefect);
   }
 };
 
@@ -206,7 +205,7 @@ export const redirectToRoute =
       }
       return await dispatch(openRoute(payload));
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       return false;
     }
   };

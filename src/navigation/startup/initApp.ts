@@ -108,6 +108,7 @@ export const findWay = (): AppThunk<Promise<Obstacle | undefined>> => async (dis
     await dispatch(initRegion(START_TERMS)).catch((error) => {
       // Without a session it can wait for the sign-in.
       if (token) throw error;
+      CrashReporter.notifyDefect(error);
     });
     await dispatch(analyticsActions.init());
     if (token) {

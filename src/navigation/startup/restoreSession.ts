@@ -1,7 +1,7 @@
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
 import { underLoader } from '@/core/appActions';
-import { setCurrentUser } from '@/core/crashReporter';
+import { CrashReporter, setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import {
@@ -88,7 +88,10 @@ const chooseInstance =
         instances,
         // After a failure the page is still there for another try.
         onSelect: (chosen: Instance) =>
-          dispatch(enter(chosen)).catch((error) => void dispatch(setErrorSettings(toObstacle(error).text))),
+          dispatch(enter(chosen)).catch((error) => {
+            CrashReporter.notifyDefect(error);
+            dispatch(setErrorSettings(toObstacle(error).text));
+          }),
       },
     };
     navigator.push(page);

@@ -11,7 +11,7 @@ import { network } from '@/platform/network';
 import { secureStore } from '@/platform/secureStore';
 import { getCurrentInstance } from '@/session/selectors';
 
-import { answers, company, freshLaunch, titles, top } from '../appShell.testing';
+import { answers, asked, company, freshLaunch, titles, top } from '../appShell.testing';
 import { navigator } from '../navigator';
 import { setPendingRoute } from '../push/reducer';
 import { handleDeepLink } from '../watcher/AppStateWatcher';
@@ -52,7 +52,7 @@ describe('a launch ends', () => {
     ['on the login page on a new phone', () => undefined, ['LoginPage']],
     [
       'on the login page of a new phone that nobody tells its region',
-      () => Object.assign(answers, { '/termsandconditions': () => new Error() }),
+      () => Object.assign(answers, { '/termsandconditions': () => undefined }),
       ['LoginPage'],
     ],
     ['on the default screen with a session', signedIn, ['MessagesPage']],
@@ -108,8 +108,8 @@ describe('a launch ends', () => {
 describe('a session outlives a start that fails', () => {
   const offline = 'Please check your internet connection.';
   const general = 'Sorry, an error occurred while processing your request.';
-  const wifi = () => '<html>Welcome to the Grand Hotel</html>';
-  const down = () => new Error();
+  const wifi = () => ({ status: 200, bodyString: '<html>Welcome to the Grand Hotel</html>' });
+  const down = () => undefined;
   const silent = () => Promise.reject(new Error('The request timed out.'));
   const stranger = () =>
     Promise.reject(
@@ -172,10 +172,9 @@ describe('a session outlives a start that fails', () => {
 test('a session is asked for where it was opened, wherever the phone is now', async () => {
   await signedIn();
   await CustomStorage.setItem(CustomStorage.sessionRegionId, Region.ukProd.id);
-  jest.mocked(http.request).mockClear();
   await start();
   expect(titles()).toEqual(['MessagesPage']);
-  expect(jest.mocked(http.request).mock.calls[0]![0]).toBe(`${Region.ukProd.endpoint}/user/instancelist`);
+  expect(asked[0]!.url).toBe(`${Region.ukProd.endpoint}/user/instancelist`);
 });
 
 test('dates are written as on the rest of the phone, whatever the language', async () => {

@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { checkNewVersion, setAppState, setInternetStatus } from '@/core/appActions';
 import { config } from '@/core/config';
 import { c } from '@/core/constants';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { useAppDispatch } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import { browserSession } from '@/platform/browserSession';
@@ -27,7 +27,7 @@ export const handleAppStateChange =
     wasAway = appState === 'background' || appState === 'unknown' || (wasAway && appState === 'inactive');
     if (wasAway && state === 'active') {
       dispatch(checkLockScreenRequirements());
-      dispatch(checkNewVersion()).catch(ErrorExt.log);
+      void dispatch(checkNewVersion());
       if (c.IS_IOS) {
         void dispatch(refreshInstances());
       }
@@ -39,7 +39,7 @@ export const handleDeepLink =
   (url = ''): AppThunk =>
   (dispatch) => {
     if (url.includes(config.universalLinks.onboarding)) {
-      dispatch(proceedToOnboardingWithLink(url)).catch(ErrorExt.log);
+      dispatch(proceedToOnboardingWithLink(url)).catch(CrashReporter.notifyDefect);
     }
     if (url.includes(config.universalLinks.ssoSignIn)) {
       browserSession.close();

@@ -1,13 +1,13 @@
 import { setErrorSettings } from '@/core/alert';
 import { isRequestFailure } from '@/core/api/errors';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import type { AppThunk } from '@/core/store';
 
-/** Tells the person of a failure that nobody has told them of yet. */
+/** Tells the person of a failure that nobody has told them of yet, which is a defect. */
 export const explainFailure =
   (error: unknown): AppThunk =>
   (dispatch) => {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
     if (!isRequestFailure(error)) {
       dispatch(setErrorSettings());
     }

@@ -4,7 +4,7 @@ import { asList, load, refuse } from '@/core/api/answer';
 import type { RequestTerms } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 import { dictionaries, l, type LocalisationStrings } from '@/localisation/l';
@@ -70,7 +70,7 @@ export const initUserInstances =
 export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isWaitingForCode = isPageInStack(_navPages.AccountValidationPage.title);
   if (isLoggedIn(getState()) && !isWaitingForCode) {
-    await dispatch(requests.getUserInstances(true)).catch(ErrorExt.log);
+    await dispatch(requests.getUserInstances(true)).catch(CrashReporter.notifyDefect);
   }
 };
 
@@ -211,8 +211,8 @@ const applyInstance =
     }
     const { fetchChats, fetchNotifications } = getParts();
     if (fetchChats && fetchNotifications) {
-      dispatch(fetchChats()).catch(ErrorExt.log);
-      dispatch(fetchNotifications()).catch(ErrorExt.log);
+      dispatch(fetchChats()).catch(CrashReporter.notifyDefect);
+      dispatch(fetchNotifications()).catch(CrashReporter.notifyDefect);
     }
     if (navigate) {
       dispatch(navigateToDefaultScreen());

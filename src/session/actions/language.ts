@@ -1,24 +1,22 @@
 import { analyticsActions } from '@/core/analytics';
-import { hideGlobalLoader, setDeviceLanguage, showGlobalLoader } from '@/core/appActions';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import type { AppThunk } from '@/core/store';
+import { setDeviceLanguage, underLoader } from '@/core/appActions';
+import { CrashReporter } from '@/core/crashReporter';
 import { navigator } from '@/navigation/navigator';
-import { _navPages } from '@/navigation/pages';
+import { _navPages, type Route } from '@/navigation/pages';
 
 import { getCurrentInstance } from '../selectors';
 import type { Instance } from '../types';
 import { setupLocalisation, switchToInstance } from './instances';
 
-/** Changes the language of the app and gets the company's texts in it. */
-export const changeLanguage =
-  (language: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isLock = ({ title }: { title: string }) => title === _navPages.LockScreen.title;
+const isLock = ({ title }: Route) => title === _navPages.LockScreen.title;
+
+/** Changes the language of the app and gets the company's texts in it. Never rejects. */
+export const changeLanguage = (language: string) =>
+  underLoader(async (dispatch, getState) => {
     const languagePage = navigator
       .getCurrentRoutes()
       .filter((route) => !isLock(route))
       .pop();
-    dispatch(showGlobalLoader());
     try {
       await dispatch(setDeviceLanguage(language, true));
       const company = await dispatch(switchToInstance(getCurrentInstance(getState()) as Instance));
@@ -34,8 +32,6 @@ export const changeLanguage =
         navigator.popPage(languagePage);
       }
     } catch (error) {
-      ErrorExt.log(error);
-    } finally {
-      dispatch(hideGlobalLoader());
+      CrashReporter.notifyDefect(error);
     }
-  };
+  });

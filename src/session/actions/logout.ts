@@ -4,7 +4,6 @@ import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { LoginType } from '@/core/codes';
 import { CrashReporter, setCurrentUser } from '@/core/crashReporter';
 import { atMost } from '@/core/helpers/atMost';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { l } from '@/localisation/l';
@@ -57,7 +56,7 @@ const clearStorage = async (): Promise<void> => {
 
 /** Nobody waits for the service to agree. */
 const endCentralSession = (): AppThunk => (dispatch) => {
-  dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+  dispatch(requests.logoutCentralApi()).catch(CrashReporter.notifyDefect);
 };
 
 const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -67,13 +66,10 @@ const endRemoteSession = (): AppThunk<Promise<void>> => async (dispatch, getStat
   if (!wasLoggedIn || !loginType) {
     return;
   }
-  const centralLogout = dispatch(requests.logoutCentralApi()).catch(ErrorExt.log);
+  const centralLogout = dispatch(requests.logoutCentralApi()).catch(CrashReporter.notifyDefect);
   if (loginType === LoginType.sso) {
     await atMost(centralLogout, PATIENCE);
-    await atMost(
-      ssoClient.signOutEverywhere().catch((error) => CrashReporter.notify(error)),
-      PATIENCE,
-    );
+    await atMost(ssoClient.signOutEverywhere().catch(CrashReporter.notify), PATIENCE);
   }
 };
 
@@ -93,7 +89,7 @@ const run = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     try {
       await step();
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
     }
   }
   dispatch(hideGlobalLoader());

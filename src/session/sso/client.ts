@@ -3,6 +3,7 @@ import type { DiscoveryDocument, TokenResponse } from 'expo-auth-session';
 import { NetworkError } from '@/core/api/errors';
 import type { RegionKey } from '@/core/codes';
 import { atMost } from '@/core/helpers/atMost';
+import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { browserSession } from '@/platform/browserSession';
 import { secureStore } from '@/platform/secureStore';
@@ -67,7 +68,9 @@ const readStored = async (): Promise<StoredSession | null> => {
   try {
     const session = JSON.parse((await secureStore.getItem(STORED)) ?? 'null') as StoredSession | null;
     return session && AmazonCognito[session.regionKey] ? session : null;
-  } catch {
+  } catch (error) {
+    // The phone may have lost the key to it.
+    ErrorExt.log(error);
     return null;
   }
 };
