@@ -29,7 +29,7 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector((state) => state.authorizationReducer.changingPassword);
-  const outcome = useOutcome('changedPassword');
+  const outcome = useOutcome();
   const [typed, setTyped] = useState(empty);
   const [confirmError, setConfirmError] = useState(false);
   const [refusals, setRefusals] = useState(0);

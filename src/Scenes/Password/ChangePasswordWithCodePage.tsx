@@ -29,7 +29,7 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector((state) => state.authorizationReducer.forgotPasswordChangeRequest);
-  const outcome = useOutcome('forgotPasswordChangeSuccess');
+  const outcome = useOutcome();
   const [newPassword, setNewPassword] = useState('');
   const [newPassError, setNewPassError] = useState(false);
   const [newPasswordConfirm, setNewPasswordConfirm] = useState('');

@@ -20,7 +20,7 @@ export function ConfirmResetPasswordPage({ navigator, route }: ScreenProps) {
   const t = useLoginTexts();
   const email = useAppSelector((state) => state.authorizationReducer.emailForForgotPass);
   const isChecking = useAppSelector((state) => state.authorizationReducer.forgotPasswordCheckRequest);
-  const outcome = useOutcome('forgotPasswordCheckSuccess');
+  const outcome = useOutcome();
   const [resPass, setResPass] = useState('');
   useEffect(() => () => Keyboard.dismiss(), []);
 

@@ -29,7 +29,7 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
   const t = useLoginTexts();
   const { colors } = useThemeColors();
   const isSending = useAppSelector((state) => state.authorizationReducer.forgotPasswordRequest);
-  const outcome = useOutcome('forgotPasswordSuccess');
+  const outcome = useOutcome();
   const [value, setValue] = useState('');
   const [emailError, setEmailError] = useState(true);
   const [modal, setModal] = useState(false);

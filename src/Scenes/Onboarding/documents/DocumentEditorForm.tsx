@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -6,7 +6,6 @@ import { FilePicker, type FilePickerHandle } from '@/components/FilePicker';
 import { Icon } from '@/components/Icon';
 import { RoundAddButton } from '@/components/RoundAddButton';
 import { SelectionField } from '@/components/SelectionField';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useAppDispatch } from '@/core/hooks';
 import type { AuthorizationState, OnboardingFile } from '@/core/state/authorization';
 import { Space } from '@/core/theme';
@@ -74,9 +73,9 @@ export function DocumentEditorForm({
     return dispatch(uploadDocument(uri, type, name, picked, isInitial, isReuploading, !isDocument));
   };
 
+  const sendWaiting = useEffectEvent(() => void uploadFiles(waiting, false));
   useEffect(() => {
-    if (!isUploading && waiting.length) void uploadFiles(waiting, false);
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    if (!isUploading && waiting.length) sendWaiting();
   }, [isUploading, waiting]);
 
   const change: ChangeReport = (value, name) => void dispatch(onDocumentChange(value, name));
@@ -89,7 +88,7 @@ export function DocumentEditorForm({
   const textProps = { isAllCaps: KWMobileAppAutoCapitalise, ...autofill.none };
 
   const tell = (title: string, message: string) => {
-    showAlert(title, message, [{ text: Common.btn_OK }]).catch(ErrorExt.log);
+    void showAlert(title, message, [{ text: Common.btn_OK }]);
   };
 
   const saveDocument = () => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -8,8 +8,7 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { SelectionField } from '@/components/SelectionField';
 import { Text } from '@/components/Text';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import type { AppThunk } from '@/core/store';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -23,13 +22,6 @@ import { OnboardingSteps } from '../steps/OnboardingSteps';
 import { StepPage } from '../steps/StepPage';
 import { withOnboardingDocuments, type WithOnboardingDocuments } from './onboardingDocuments';
 import { RequiredDocumentsList } from './RequiredDocumentsList';
-
-/** Answers whether the service has taken the finished record. */
-const submit = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const before = getState().authorizationReducer.onBoardingStepsStatus;
-  await dispatch(saveOnboardingData());
-  return getState().authorizationReducer.onBoardingStepsStatus !== before;
-};
 
 const closed = { isVisible: false, text: '', isQuestion: false };
 
@@ -47,9 +39,9 @@ function Uploads({
   const [modal, setModal] = useState(closed);
   const close = () => setModal(closed);
 
-  useEffect(() => {
+  useVisit(() => {
     dispatch(loadMissingDocumentTypes());
-  }, [dispatch]);
+  });
 
   const openEditor = (index: number) => {
     dispatch(setCurrentEditableDocument(index));
@@ -61,7 +53,7 @@ function Uploads({
     analytics.log(analytics.events.onboardingSubmitted, { screen: analytics.screens.onboardingDocuments });
     // Whoever goes back to an earlier step meanwhile has to hear of the end as well.
     const firstStep = navigator.getCurrentRoutes().find(({ title }) => title === _navPages.Step1Page.title);
-    if ((await dispatch(submit())) && navigator.isOpen(firstStep ?? route)) {
+    if ((await dispatch(saveOnboardingData())) && navigator.isOpen(firstStep ?? route)) {
       navigator.push({ ..._navPages.OnboardingFinal });
     }
   };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 
 import { AppVersionFooter } from '@/components/AppVersionFooter';
@@ -8,7 +8,7 @@ import { SignedOutPage } from '@/components/SignedOutPage';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
 import { KeyboardType } from '@/core/helpers/keyboard';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { Space } from '@/core/theme';
 import { useLoginTexts } from '@/localisation/t';
 import { clearEndpointUrl } from '@/navigation/featureActions';
@@ -52,14 +52,13 @@ export function EnterOnboardingCode({
   });
   const field = useFieldOrder(['email', 'code'], sendCode);
 
-  useEffect(() => {
+  useVisit(() => {
     // Whoever comes by the link has nothing to type.
     sendCode();
     return () => {
       dispatch(clearEndpointUrl());
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return (
     <SignedOutPage onBack={() => navigator.popPage(route)} footer={<AppVersionFooter isSecretDisabled />}>

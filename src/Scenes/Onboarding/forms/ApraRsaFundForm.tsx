@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SectionTitle } from '@/components/SectionTitle';
 import { Text } from '@/components/Text';
 import { StringExt } from '@/core/helpers/StringExt';
+import { useVisit } from '@/core/hooks';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -32,8 +33,7 @@ export function ApraRsaFundForm(props: ApraRsaFundFormProps) {
   const fund = fields.OtherInfo?.AU_Super_Choice?.Fund;
   const common = { ...autofill.none, editable, isAllCaps: props.KWMobileAppAutoCapitalise };
 
-  const close = useRef(onUnmount);
-  useEffect(() => () => close.current(), []);
+  useVisit(() => onUnmount);
 
   /** The USI of the fund that is shown: asking for it again could only lose it. */
   const foundUSI = useRef(fund?.USI);

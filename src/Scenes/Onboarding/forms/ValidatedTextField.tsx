@@ -1,9 +1,10 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { FormTextField, type FormTextFieldProps } from '@/components/FormTextField';
 import { FormValidator, type InputType } from '@/components/FormValidator';
 import { c } from '@/core/constants';
+import { useVisit } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
 
 import { commentOn, isAsReviewed, NO_PATH, type ChangeReport, type FieldStatus } from './fieldStatus';
@@ -141,11 +142,10 @@ export const ValidatedTextField = memo(function ValidatedTextField({
     leave,
   });
 
-  useEffect(() => {
+  useVisit(() => {
     // A number that is there already is checked as if it had just been typed.
     if (type === 'phone' && value !== '') setElementToStore(value, shouldValidateOnBlur);
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   return (
     <View ref={frame} testID="root" collapsable={false} style={containerStyles}>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -8,7 +8,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { Text } from '@/components/Text';
 import { keepsFocus } from '@/components/Touchable';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -54,11 +54,11 @@ export function PersonalDetails({ navigator }: ScreenProps) {
   const [isOpening, setIsOpening] = useState(true);
   const [isPendingShown, hidePending] = useOutcomes();
 
-  useEffect(() => {
+  useVisit(() => {
     void dispatch(getEmployeeData());
     setIsOpening(false);
     return () => void dispatch(closeBlocks());
-  }, [dispatch]);
+  });
 
   const fields = useFormFields(order);
   const { check } = useFormCheck(fields, {

@@ -1,12 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { NoResultsText } from '@/components/NoResultsText';
 import { RadioRow } from '@/components/RadioRow';
 import { getGenders, getTitles, getVisaTypes } from '@/core/common/actions';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { CrashReporter } from '@/core/crashReporter';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { ReferenceItem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 import { Color } from '@/core/theme';
@@ -29,17 +29,11 @@ function ItemPicker({ items, load, selected, onPick, navigator, route }: ItemPic
   const takeChoice = useOneChoice({ navigator, route });
   const [isLoading, setIsLoading] = useState(true);
 
-  useEffect(() => {
-    let isOpen = true;
-    const end = () => {
-      if (isOpen) setIsLoading(false);
-    };
-    dispatch(load()).catch(ErrorExt.log).finally(end);
-    return () => {
-      isOpen = false;
-    };
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => {
+    void dispatch(load())
+      .catch(CrashReporter.notifyDefect)
+      .finally(() => setIsLoading(false));
+  });
 
   const selectedKey = (selected as ReferenceItem | null)?.GuidKey;
   return (

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
-import { useAppDispatch } from '@/core/hooks';
+import { CrashReporter } from '@/core/crashReporter';
+import { useAppDispatch, useVisit } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import type { ScreenProps } from '@/navigation/screenProps';
 
@@ -11,21 +12,11 @@ export function useChoices<T>(
 ): T | undefined {
   const dispatch = useAppDispatch();
   const [choices, setChoices] = useState<T>();
-  useEffect(() => {
-    let isOpen = true;
-    dispatch(load()).then(
-      (loaded) => {
-        if (isOpen) setChoices(loaded);
-      },
-      () => {
-        // The request has said what went wrong.
-        if (isOpen) navigator.popPage(route);
-      },
-    );
-    return () => {
-      isOpen = false;
-    };
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => {
+    dispatch(load()).then(setChoices, (error) => {
+      CrashReporter.notifyDefect(error);
+      navigator.popPage(route);
+    });
+  });
   return choices;
 }

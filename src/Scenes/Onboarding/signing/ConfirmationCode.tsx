@@ -38,7 +38,7 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
   const isSubmitting = useAppSelector((state) => state.authorizationReducer.submitConfirmationCodeRequest);
   const isResending = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
   const canResend = useSettled(isResending);
-  const confirm = useOutcome('submitConfirmationCodeSuccess');
+  const confirm = useOutcome();
   const [secureCodeValue, setSecureCodeValue] = useState('');
 
   const submit = useOnePress(async () => {

@@ -10,7 +10,6 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable, useOnePress } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { requestStorage } from '@/core/permissions';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -26,12 +25,11 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
   const managerPhone = useAppSelector((state) => state.authorizationReducer.managerPhone);
   const isFetching = useAppSelector((state) => state.authorizationReducer.gettingGeneratedDocument);
   const isAskingForCode = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
-  const download = useOutcome('gotGeneratedDocument');
+  const download = useOutcome();
   const [isDocumentsConfirm, setIsDocumentsConfirm] = useState(false);
   const [openedDocumentsKeys, setOpenedDocumentsKeys] = useState<readonly string[]>([]);
 
   const openDocument = async ({ ContentGuidKey = '', Name = '' }: OnboardingDocument) => {
-    if (!(await dispatch(requestStorage()))) return;
     if (await download(getGeneratedDocument({ ContentGuidKey, Name }))) {
       setOpenedDocumentsKeys((keys) => [...new Set([...keys, ContentGuidKey])]);
     }

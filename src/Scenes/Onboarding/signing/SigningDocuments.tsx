@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { queryConfirmationCode, setSigningDocuments } from '@/session/employeeRecord/actions/documents';
@@ -14,14 +14,14 @@ import { DocumentList } from './DocumentList';
 export function SigningDocuments({ navigator, route }: ScreenProps) {
   const dispatch = useAppDispatch();
   const isDocumentsSigned = useAppSelector((state) => state.authorizationReducer.isDocumentsSigned);
-  const askForCode = useOutcome('queryConfirmationCodeSuccess');
+  const askForCode = useOutcome();
   // It lives as long as this page, and nowhere else.
   const [signatureData, setSignatureData] = useState<string | null>(null);
 
-  useEffect(() => {
+  useVisit(() => {
     dispatch(setSigningDocuments(false));
     dispatch(loadMissingDocumentTypes());
-  }, [dispatch]);
+  });
 
   const sendCode = async () => {
     if (await askForCode(queryConfirmationCode())) dispatch(setSigningDocuments(true));

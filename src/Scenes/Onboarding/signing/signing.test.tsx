@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 
 import { OnboardingStatus } from '@/core/codes';
 import { files } from '@/platform/files';
+import { permissions } from '@/platform/permissions';
 import { store } from '@/core/store';
 import { top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
@@ -88,6 +90,21 @@ test('documents are signed once all were opened, and only with a signature and t
   expect(titles().at(-1)).toBe('OnboardingFinal');
   expect(alertText()).toBe('');
   expect(submit.mock.calls[0]![0]).toMatchObject({ ConfirmationCode: '123456', SignatureBase64: 'drawing' });
+});
+
+test('without access to the storage a document stays unread; the person is asked once and not blamed', async () => {
+  const ask = jest.spyOn(permissions, 'request').mockResolvedValue('denied');
+  jest.spyOn(permissions, 'check').mockResolvedValue('denied');
+  const download = jest.spyOn(files, 'download').mockClear();
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  await open('SigningDocuments', SigningDocuments, {}, { allUploadedDocuments: toSign.slice(1) });
+  await tap(screen.getByRole('checkbox'));
+  await tap(screen.getByRole('button', { name: 'Rules' }));
+  system.restore();
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(download).not.toHaveBeenCalled();
+  expect(screen.getByRole('button', { name: 'Sign documents' })).toBeDisabled();
+  expect(alertText()).toBe('');
 });
 
 test('a drawing that cannot be exported is not passed on; two presses sign once', async () => {

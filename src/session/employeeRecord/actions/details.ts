@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
@@ -62,39 +63,27 @@ export const showAddemergencyContactAction = () => ({
 
 /** Sends the record of a new employee. Never rejects; a second press while it runs does nothing. */
 export const saveOnboardingData =
-  (status: OnboardingStatus = OnboardingStatus.forChecking): AppThunk<Promise<void>> =>
+  (status: OnboardingStatus = OnboardingStatus.forChecking): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (getState().authorizationReducer.savingOnboardingData) {
-      return;
+      return false;
     }
-    try {
-      const request = requests.saveOnboardingData(toOnboardingBody(getState(), status), { status });
-      dispatch({ type: ONBOARDING_SAVE.SUCCESS, body: (await dispatch(send(request))) ?? {} });
-    } catch {
-      dispatch({ type: ONBOARDING_SAVE.FAILURE });
-    }
+    const save = () =>
+      dispatch(send(requests.saveOnboardingData(toOnboardingBody(getState(), status), { status })));
+    return dispatch(perform(ONBOARDING_SAVE, save, (body) => ({ body: body ?? {} })));
   };
 
 export const saveDraft = () => saveOnboardingData(OnboardingStatus.draft);
 
 /** Loads the own details of somebody who is signed in. Never rejects. */
-export const getEmployeeData = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
-    dispatch({ type: EMPLOYEE.SUCCESS, serverResponse: await dispatch(load(requests.getEmployeeData())) });
-  } catch {
-    dispatch({ type: EMPLOYEE.FAILURE });
-  }
-};
+export const getEmployeeData = () =>
+  perform(EMPLOYEE, load(requests.getEmployeeData()), (serverResponse) => ({ serverResponse }));
 
 /** Saves them. Never rejects; a second press while it runs does nothing. */
-export const saveEmployeeData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const saveEmployeeData = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   if (getState().authorizationReducer.authorizationEmployeeSaving) {
-    return;
+    return false;
   }
-  try {
-    const reply = await dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
-    dispatch({ type: EMPLOYEE_SAVE.SUCCESS, serverResponse: reply ?? {} });
-  } catch (error) {
-    dispatch({ type: EMPLOYEE_SAVE.FAILURE, error });
-  }
+  const save = () => dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
+  return dispatch(perform(EMPLOYEE_SAVE, save, (reply) => ({ serverResponse: reply ?? {} })));
 };

@@ -1,13 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { load, refuse, send } from '@/core/api/answer';
+import { load, loadFile, refuse, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
+import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
-import { ApiError } from '@/core/api/errors';
-import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { OnboardingStatus } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { timezoneOffset } from '@/core/dates';
 import { toUploadForm } from '@/core/files';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { RootState } from '@/core/state';
 import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
 import { currentStay, hasLeft } from '@/core/stay';
@@ -102,22 +102,18 @@ export const uploadDocument =
     isInitial: boolean,
     isReuploading: boolean,
     isQualification: boolean,
-  ): AppThunk<Promise<void>> =>
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const step = { files: files.map(withLocalId), isInitial, isReuploading };
     if (getState().authorizationReducer.isUploadingOnboardingDocuments) {
       if (isInitial) {
         dispatch({ type: actionTypes.ADD_ADDITIONAL_DOCUMENTS_FOR_UPLOAD, files: step.files });
       }
-      return;
+      return false;
     }
-    try {
-      const form = toForm({ uri, type, name }, getState());
-      const GuidKey = await dispatch(upload(requests.uploadDocument(form, step, isQualification)));
-      dispatch({ type: UPLOAD_DOCUMENT.SUCCESS, serverResponse: { GuidKey }, name });
-    } catch {
-      dispatch({ type: UPLOAD_DOCUMENT.FAILURE });
-    }
+    const request = requests.uploadDocument(toForm({ uri, type, name }, getState()), step, isQualification);
+    const toFields = (GuidKey: string) => ({ serverResponse: { GuidKey }, name });
+    return dispatch(perform(UPLOAD_DOCUMENT, upload(request), toFields));
   };
 
 /** Sends all files at once; gives their keys in the same order, or rejects when one fails. */
@@ -153,50 +149,32 @@ export const uploadSuperAttachments =
         setSuperAttachments(files.map(({ name }, index) => ({ name, guidKey: stored[index]!.GuidKey }))),
       );
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
     }
   };
 
 // Downloads and signing; none rejects
 
-/** The path of the downloaded file. There is none when the person refuses access to the phone's storage. */
-const download =
-  (request: DownloadAction): AppThunk<Promise<string>> =>
-  async (dispatch) => {
-    const reply = await dispatch(request);
-    if (!reply?.data) {
-      throw new ApiError();
-    }
-    return reply.data;
-  };
+const downloaded = (serverResponse: string) => ({ serverResponse });
 
-export const getGeneratedDocument =
-  ({ ContentGuidKey, Name }: { ContentGuidKey: string; Name: string }): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { onboardingCode, onboardingEmail } = getState().authorizationReducer;
-    try {
-      const body = { Code: onboardingCode, Email: onboardingEmail, ContentGuidKey };
-      const serverResponse = await dispatch(download(requests.getGeneratedDocument(body, Name)));
-      dispatch({ type: GET_GENERATED_DOCUMENT.SUCCESS, serverResponse });
-    } catch {
-      dispatch({ type: GET_GENERATED_DOCUMENT.FAILURE });
-    }
-  };
+export const getGeneratedDocument = ({ ContentGuidKey, Name }: { ContentGuidKey: string; Name: string }) =>
+  perform(
+    GET_GENERATED_DOCUMENT,
+    (dispatch, getState) => {
+      const { onboardingCode: Code, onboardingEmail: Email } = getState().authorizationReducer;
+      return dispatch(loadFile(requests.getGeneratedDocument({ Code, Email, ContentGuidKey }, Name)));
+    },
+    downloaded,
+  );
 
 const templates = ['AU_TFN_Dec', 'AU_Super_Choice'] as const;
 
 /** The blank form of the declaration (0) or the superannuation choice (1). */
-export const getDocumentTemplate =
-  (index: number): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const fileName = `${screenTexts.AppCommon.str_Blank}.pdf`;
-    try {
-      const request = requests.getDocumentTemplate(fileName, templates[index]!);
-      dispatch({ type: GET_DOCUMENT_TEMPLATE.SUCCESS, serverResponse: await dispatch(download(request)) });
-    } catch {
-      dispatch({ type: GET_DOCUMENT_TEMPLATE.FAILURE });
-    }
-  };
+export const getDocumentTemplate = (index: number) => {
+  const fileName = `${screenTexts.AppCommon.str_Blank}.pdf`;
+  const request = requests.getDocumentTemplate(fileName, templates[index]!);
+  return perform(GET_DOCUMENT_TEMPLATE, loadFile(request), downloaded);
+};
 
 const signer = ({ authorizationReducer: { onboardingEmail, onBoardingCode } }: RootState) => ({
   Email: onboardingEmail,
@@ -204,14 +182,12 @@ const signer = ({ authorizationReducer: { onboardingEmail, onBoardingCode } }: R
 });
 
 /** Has a code sent by SMS that confirms the signature. */
-export const queryConfirmationCode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  try {
-    const reply = await dispatch(send(requests.queryConfirmationCode(signer(getState()))));
-    dispatch({ type: QUERY_CONFIRMATION_CODE.SUCCESS, serverResponse: { Mobile: reply?.Mobile ?? '' } });
-  } catch {
-    dispatch({ type: QUERY_CONFIRMATION_CODE.FAILURE });
-  }
-};
+export const queryConfirmationCode = () =>
+  perform(
+    QUERY_CONFIRMATION_CODE,
+    (dispatch, getState) => dispatch(send(requests.queryConfirmationCode(signer(getState())))),
+    (reply) => ({ serverResponse: { Mobile: reply?.Mobile ?? '' } }),
+  );
 
 /** Whether the service has the signature already; false when it can't tell. */
 const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -219,7 +195,8 @@ const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
   try {
     const { Status } = await dispatch(load(requests.readSignedRecord(onboardingEmail, onBoardingCode)));
     return Status === OnboardingStatus.approved;
-  } catch {
+  } catch (error) {
+    CrashReporter.notifyDefect(error);
     return false;
   }
 };
@@ -235,33 +212,29 @@ export const submitConfirmationCode =
   }: {
     secureCodeValue: string;
     signatureData: string | null;
-  }): AppThunk<Promise<void>> =>
+  }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (getState().authorizationReducer.submitConfirmationCodeRequest) {
-      return;
+      return false;
     }
     const stay = currentStay(getState());
-    try {
-      await dispatch(
-        send(
-          requests.submitConfirmationCode({
-            ...signer(getState()),
-            DeviceId: getState().appSettingsReducer.uniqueDeviceId,
-            ConfirmationCode: secureCodeValue,
-            SignatureBase64: signatureData,
-            TimezoneOffset: timezoneOffset(),
-          }),
-        ),
-      );
-      dispatch({ type: SUBMIT_CONFIRMATION_CODE.SUCCESS });
-    } catch (error) {
-      if (!hasLeft(stay, getState()) && (await dispatch(isSigned()))) {
-        dispatch({ type: SUBMIT_CONFIRMATION_CODE.SUCCESS });
-        return;
+    const request = requests.submitConfirmationCode({
+      ...signer(getState()),
+      DeviceId: getState().appSettingsReducer.uniqueDeviceId,
+      ConfirmationCode: secureCodeValue,
+      SignatureBase64: signatureData,
+      TimezoneOffset: timezoneOffset(),
+    });
+    const submit = async () => {
+      try {
+        await dispatch(send(request));
+      } catch (error) {
+        if (!hasLeft(stay, getState()) && (await dispatch(isSigned()))) return;
+        if (!hasLeft(stay, getState())) dispatch(setErrorSettings(error));
+        throw error;
       }
-      dispatch({ type: SUBMIT_CONFIRMATION_CODE.FAILURE });
-      if (!hasLeft(stay, getState())) dispatch(setErrorSettings(error));
-    }
+    };
+    return dispatch(perform(SUBMIT_CONFIRMATION_CODE, submit));
   };
 
 export const setSigningDocuments = (isDocumentsSigned: boolean) => ({

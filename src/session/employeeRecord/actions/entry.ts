@@ -5,7 +5,7 @@ import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
 import { OnboardingStatus } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { initialAuthorization } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
@@ -134,7 +134,7 @@ const loadDocumentTypes =
 export const getAllDocumentsTypes =
   (Email: string, Code: string): AppThunk<Promise<void>> =>
   (dispatch) =>
-    dispatch(loadDocumentTypes(Email, Code)).catch(ErrorExt.log);
+    dispatch(loadDocumentTypes(Email, Code)).catch(CrashReporter.notifyDefect);
 
 /** For a page that opens: without the types every document would be filed as a qualification. */
 export const loadMissingDocumentTypes = (): AppThunk => (dispatch, getState) => {

@@ -1,13 +1,16 @@
 import { Keyboard } from 'react-native';
 
 import { actionTypes } from '@/core/actionTypes';
-import { load, refuse } from '@/core/api/answer';
+import { asList, load, refuse } from '@/core/api/answer';
+import { ApiError } from '@/core/api/errors';
+import { perform } from '@/core/api/perform';
 import { setErrorSettings } from '@/core/alert';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { StringExt } from '@/core/helpers/StringExt';
+import type { AddressSuggestion } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
@@ -30,10 +33,20 @@ const fillIn =
   (lookUp: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   (dispatch) => {
     Keyboard.dismiss();
-    return dispatch(underLoader(lookUp)).catch(ErrorExt.log);
+    return dispatch(underLoader(lookUp)).catch(CrashReporter.notifyDefect);
   };
 
 const MOST_ADDRESSES = 4;
+
+const findAddresses =
+  (search: requests.AddressSearch): AppThunk<Promise<AddressSuggestion[]>> =>
+  async (dispatch) => {
+    const reply = await dispatch(ask(requests.searchAddresses(search)));
+    if (!reply?.success) {
+      throw new ApiError();
+    }
+    return asList(reply.addresses).slice(0, MOST_ADDRESSES);
+  };
 
 /** One search at a time; texts that were asked for before are answered from the slice. */
 export const searchAddresses =
@@ -46,24 +59,16 @@ export const searchAddresses =
     }
     const countryCode = isPostal ? authorizationReducer.postalCountryCode : authorizationReducer.countryCode;
     const key = `${countryCode}_${text}`;
+    const toFields = (addresses?: AddressSuggestion[]) => ({ payload: { addresses, isPostal } });
     if (Object.hasOwn(cachedAddresses, key)) {
-      dispatch({ type: SEARCH_ADDRESSES.SUCCESS, payload: { addresses: cachedAddresses[key], isPostal } });
+      dispatch({ ...toFields(cachedAddresses[key]), type: SEARCH_ADDRESSES.SUCCESS });
       return;
     }
-    try {
-      const language = appSettingsReducer.deviceLanguage;
-      const reply = await dispatch(
-        ask(requests.searchAddresses({ text, onboardingCode, email: fields.Email, countryCode, language })),
-      );
-      if (!reply?.success) {
-        dispatch({ type: SEARCH_ADDRESSES.FAILURE });
-        return;
-      }
-      const addresses = (reply.addresses ?? []).slice(0, MOST_ADDRESSES);
-      dispatch({ type: SEARCH_ADDRESSES.SUCCESS, payload: { addresses, isPostal } });
-      dispatch({ type: actionTypes.CACHE_ADDRESSES, payload: { [key]: addresses } });
-    } catch (error) {
-      dispatch({ type: SEARCH_ADDRESSES.FAILURE, error });
+    const language = appSettingsReducer.deviceLanguage;
+    const request = { text, onboardingCode, email: fields.Email, countryCode, language };
+    const searching = dispatch(findAddresses(request));
+    if (await dispatch(perform(SEARCH_ADDRESSES, () => searching, toFields))) {
+      dispatch({ type: actionTypes.CACHE_ADDRESSES, payload: { [key]: await searching } });
     }
   };
 
@@ -111,14 +116,8 @@ export const validatePhone =
     if (isValidatingPhone) {
       return;
     }
-    try {
-      const payload = await dispatch(
-        load(requests.validatePhone({ email: onboardingEmail, countryCode, onboardingCode, phoneNumber })),
-      );
-      dispatch({ type: VALIDATE_PHONE.SUCCESS, payload });
-    } catch (error) {
-      dispatch({ type: VALIDATE_PHONE.FAILURE, error });
-    }
+    const query = { email: onboardingEmail, countryCode, onboardingCode, phoneNumber };
+    await dispatch(perform(VALIDATE_PHONE, load(requests.validatePhone(query)), (payload) => ({ payload })));
   };
 
 /** Fills in the bank that an Australian BSB number belongs to. */
@@ -155,22 +154,17 @@ const fundSearches = createLatest();
 const fundLookUps = createLatest();
 
 export const searchSuperannuationFunds =
-  (text: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isNewest = fundSearches.ask();
+  (text: string): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
     const { fields, onboardingCode } = getState().authorizationReducer;
-    try {
-      const reply = await dispatch(
+    return dispatch(
+      perform(
+        SEARCH_SUPERANNUATION_FUNDS,
         ask(requests.searchSuperannuationFunds(fields.Email, onboardingCode, text)),
-      );
-      if (isNewest()) {
-        dispatch({ type: SEARCH_SUPERANNUATION_FUNDS.SUCCESS, funds: reply?.matchingFundName ?? [] });
-      }
-    } catch {
-      if (isNewest()) {
-        dispatch({ type: SEARCH_SUPERANNUATION_FUNDS.FAILURE });
-      }
-    }
+        (reply) => ({ funds: reply?.matchingFundName ?? [] }),
+        fundSearches.ask(),
+      ),
+    );
   };
 
 export const resetSuperannuationFunds = () => ({ type: actionTypes.RESET_SUPERANNUATION_FUNDS });

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectSuccess, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import type { ApiResponse } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
 
@@ -13,71 +14,33 @@ const {
   POST_AUTHORIZATION_CHANGE_FORGOT_PASSWORD: CHANGE_WITH_CODE,
 } = actionTypes;
 
-/*
- * Changing and resetting a password. All but `changePassword` report through the flags of
- * `authorizationReducer` and never reject.
- */
+/* Changing and resetting a password. None but `changePassword` rejects. */
 
-export const generateForgotPasswordCode =
-  (email = ''): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      const response = await dispatch(
-        fetchWithRegionCheck(
-          (parameters) =>
-            dispatch(requests.generateForgotPasswordCode(parameters, { body: { email: parameters.email } })),
-          { email },
-        ),
-      );
-      dispatch(expectSuccess(response));
-      dispatch({ type: FORGOT.SUCCESS });
-    } catch (error) {
-      dispatch({ type: FORGOT.FAILURE, error });
-    }
-  };
+export const generateForgotPasswordCode = (email = '') =>
+  perform(FORGOT, async (dispatch) => {
+    const response = await dispatch(
+      fetchWithRegionCheck(
+        (parameters) =>
+          dispatch(requests.generateForgotPasswordCode(parameters, { body: { email: parameters.email } })),
+        { email },
+      ),
+    );
+    dispatch(expectSuccess(response));
+  });
 
-export const forgotPassCheck =
-  (email: string, validationCode: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      await dispatch(send(requests.forgotPassCheck({ email, validationCode }, { validationCode })));
-      dispatch({ type: CHECK_CODE.SUCCESS });
-    } catch {
-      dispatch({ type: CHECK_CODE.FAILURE });
-    }
-  };
+export const forgotPassCheck = (email: string, validationCode: string) =>
+  perform(CHECK_CODE, send(requests.forgotPassCheck({ email, validationCode }, { validationCode })));
 
 /** The e-mail address and the code are those of the steps before. */
-export const changePassWithCode =
-  (passwords: { newPassword?: string; newPasswordConfirm?: string } = {}): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { emailForForgotPass, ForgotPassValidationCode } = getState().authorizationReducer;
-    try {
-      await dispatch(
-        send(
-          requests.changePassWithCode({
-            ...passwords,
-            email: emailForForgotPass,
-            validationCode: ForgotPassValidationCode,
-          }),
-        ),
-      );
-      dispatch({ type: CHANGE_WITH_CODE.SUCCESS });
-    } catch {
-      dispatch({ type: CHANGE_WITH_CODE.FAILURE });
-    }
-  };
+export const changePassWithCode = (passwords: { newPassword?: string; newPasswordConfirm?: string } = {}) =>
+  perform(CHANGE_WITH_CODE, (dispatch, getState) => {
+    const { emailForForgotPass: email, ForgotPassValidationCode: validationCode } =
+      getState().authorizationReducer;
+    return dispatch(send(requests.changePassWithCode({ ...passwords, email, validationCode })));
+  });
 
-export const changePass =
-  ({ oldPassword, newPassword, newPasswordConfirm }: requests.PasswordChange): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      await dispatch(send(requests.changePass({ oldPassword, newPassword, newPasswordConfirm })));
-      dispatch({ type: CHANGE.SUCCESS });
-    } catch (error) {
-      dispatch({ type: CHANGE.FAILURE, error });
-    }
-  };
+export const changePass = ({ oldPassword, newPassword, newPasswordConfirm }: requests.PasswordChange) =>
+  perform(CHANGE, send(requests.changePass({ oldPassword, newPassword, newPasswordConfirm })));
 
 /** For a temporary password. Its caller waits for the outcome: a failure rejects. */
 export const changePassword =
