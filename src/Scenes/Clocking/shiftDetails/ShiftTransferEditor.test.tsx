@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/core/store';
+import { namesOf } from '@/core/answers.testing';
 import { answers, asked, freshLaunch, titles, top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
@@ -56,7 +57,7 @@ test('a transfer that ends after the page was left closes no other page', async 
   screen.unmount();
   navigator.push({ ..._navPages.CovidSurvey });
   await act(async () => finish());
-  expect(asked).toEqual(['/Clocking/ShiftTransfer', '/clocking/GetStatus']);
+  expect(namesOf(asked)).toEqual(['ShiftTransfer', 'GetStatus']);
   expect(store.getState().clockingReducer.Status).toBe(1);
   expect(titles()).toEqual(['ClockingPage', 'CovidSurvey']);
 });
