@@ -41,11 +41,11 @@ const agendaDay = (page: Page, day: string) => page.getByTestId(`agenda-day-${da
 const month = (page: Page) => page.getByTestId('calendar-month');
 const top = async (page: Page, day: string) => Math.round((await agendaDay(page, day).boundingBox())!.y);
 
-/** The day at the top of the list, and where it stands. */
+/** The day at the top of the list, and where it stands. One of which less than 32 points are left doesn't count. */
 const topDay = (page: Page) =>
   page.getByTestId('calendar-agenda').evaluate((list) => {
     const { left, top: edge } = list.getBoundingClientRect();
-    const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
+    const day = document.elementFromPoint(left + 30, edge + 32)!.closest('[data-testid^=agenda-day]')!;
     return `${day.getAttribute('data-testid')} at ${Math.round(day.getBoundingClientRect().top)}`;
   });
 
