@@ -149,6 +149,31 @@ test.each([
   expect(store.getState().alertReducer.alertText ?? '').toBe(alert);
 });
 
+test('a second try after a lost answer changes the timesheet that the first one made', async () => {
+  const own = { ...payload, DTAStart: '2024-02-29T09:00', DTAEnd: '2024-02-29T17:00' };
+  const stored: object[] = [];
+  const asked = answerWith({
+    'POST /Timesheet': () => {
+      stored.push({
+        TimesheetGuidKey: 'made',
+        AdjustedDateTimeStart: '2024-02-29T09:00:00',
+        AdjustedDateTimeEnd: '2024-02-29T17:00:00',
+      });
+      return new Error('cut');
+    },
+    '/Timesheet/GetTimesheetsByDateRange': () => stored,
+    'PUT /Timesheet/made': { Success: true },
+  });
+  const store = makeTestStore({ userReducer: { ...userReducer, guidKey: 'ava' } });
+  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
+  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(true);
+  expect(asked.map(({ path }) => path)).toEqual([
+    'POST /Timesheet',
+    'POST /Timesheet/GetTimesheetsByDateRange',
+    'PUT /Timesheet/made',
+  ]);
+});
+
 test('a second tap makes no second timesheet, and a late answer no flag in the next editor', async () => {
   const reply = later();
   const asked = answerWith({ '/Timesheet': reply.answer });

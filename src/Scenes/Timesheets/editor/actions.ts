@@ -25,6 +25,7 @@ import type {
   TimesheetAttachmentType,
   TimesheetBreak,
 } from '@/core/state/timesheetEditor';
+import type { TimesheetListEntry } from '@/core/state/timesheets';
 import type { AppThunk } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import { getShift } from '@/core/timesheets/times';
@@ -171,7 +172,7 @@ const store =
   (
     outcomes: Outcomes,
     flag: 'isCreateTimesheetLoading' | 'isUpdateTimesheetLoading',
-    request: RequestAction,
+    work: AppThunk<Promise<unknown>>,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (isStoring(getState())) {
@@ -179,21 +180,48 @@ const store =
     }
     const isLatest = latestStoring.ask();
     const isWanted = () => isLatest() && getState().timesheetEditorReducer[flag];
-    return dispatch(perform(outcomes, send(request), undefined, isWanted));
+    return dispatch(perform(outcomes, work, undefined, isWanted));
   };
 
+/** Sent last, without word that it was stored: it may be, and a second one would be paid too. */
+let uncertain: TimesheetPayload | null = null;
+
+/** Only one's own timesheets can be looked up. */
+const mayBeStored = (
+  { EmployeeGuidKey, DTAStart, DTAEnd }: TimesheetPayload,
+  { userReducer }: RootState,
+): boolean =>
+  EmployeeGuidKey === userReducer.guidKey &&
+  EmployeeGuidKey === uncertain?.EmployeeGuidKey &&
+  DTAStart === uncertain.DTAStart &&
+  DTAEnd === uncertain.DTAEnd;
+
+const findStored =
+  (payload: TimesheetPayload): AppThunk<Promise<TimesheetListEntry | undefined>> =>
+  async (dispatch) => {
+    const isAt = (time?: string | null, other?: string | null) =>
+      Boolean(time && other) && toServer(time!) === toServer(other!);
+    const entries = await dispatch(loadList(requests.findTimesheets(payload)));
+    return entries.find(
+      ({ AdjustedDateTimeStart: start, AdjustedDateTimeEnd: end }) =>
+        isAt(start, payload.DTAStart) && isAt(end, payload.DTAEnd),
+    );
+  };
+
+/** A further try changes the timesheet that the first one made, if only its answer was lost. */
 export const createNewTimesheet = (payload: TimesheetPayload) =>
-  store(
-    TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET,
-    'isCreateTimesheetLoading',
-    requests.createNewTimesheet(payload),
-  );
+  store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', async (dispatch, getState) => {
+    const stored = mayBeStored(payload, getState()) ? await dispatch(findStored(payload)) : undefined;
+    uncertain = payload;
+    await dispatch(send(requests.createNewTimesheet(payload, stored?.TimesheetGuidKey)));
+    uncertain = null;
+  });
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
   store(
     TIMESHEET_EDITOR.UPDATE_TIMESHEET,
     'isUpdateTimesheetLoading',
-    requests.updateTimesheet(timesheetId, payload),
+    send(requests.updateTimesheet(timesheetId, payload)),
   );
 
 const latestHours = createLatest();

@@ -8,6 +8,7 @@ import type {
   TimesheetAttachmentEntry,
   TimesheetAttachmentType,
 } from '@/core/state/timesheetEditor';
+import type { TimesheetListEntry } from '@/core/state/timesheets';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import type { LocalFile } from '@/platform/files.types';
 
@@ -63,8 +64,22 @@ export const getTimesheet = (timesheetId: string) =>
     `/Timesheet/${timesheetId}`,
   );
 
-export const createNewTimesheet = (payload: TimesheetPayload) =>
-  request(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST, HttpMethod.post, '/Timesheet', payload);
+const create = TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST;
+
+/** With the key of a timesheet that an earlier try has stored, that one takes the payload. */
+export const createNewTimesheet = (payload: TimesheetPayload, storedKey?: string) =>
+  storedKey
+    ? request(create, HttpMethod.put, `/Timesheet/${storedKey}`, payload)
+    : request(create, HttpMethod.post, '/Timesheet', payload);
+
+/** One's own from that time on. It is a part of creating one, and the form waits for it alike. */
+export const findTimesheets = ({ DTAStart, DTAEnd }: TimesheetPayload) =>
+  request<TimesheetListEntry[]>(create, HttpMethod.post, '/Timesheet/GetTimesheetsByDateRange', {
+    Take: 9999,
+    Skip: 0,
+    DateFrom: DTAStart,
+    DateTo: DTAEnd,
+  });
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
   request(TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST, HttpMethod.put, `/Timesheet/${timesheetId}`, payload);
