@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
 import { Button } from '@/components/Button';
+import { ListError } from '@/components/ListPage';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { StatusPill } from '@/components/StatusPill';
 import { ToggleRow } from '@/components/ToggleRow';
@@ -25,7 +26,10 @@ export function FaceRecognition({ navigator }: ScreenProps) {
   );
   const [isAsking, setIsAsking] = useState(false);
 
-  useVisit(() => void dispatch(getFaceRecognitionStatus()));
+  // Without an answer nobody knows whether there are pictures, or what the switch would change.
+  const [hasFailed, setHasFailed] = useState(false);
+  const load = async () => setHasFailed(!(await dispatch(getFaceRecognitionStatus())));
+  useVisit(() => void load());
 
   const toggle = useOnePress(() => {
     if (isEnabled && hasFaceImages) {
@@ -43,6 +47,13 @@ export function FaceRecognition({ navigator }: ScreenProps) {
     },
   });
 
+  if (hasFailed && !isFetchingStatus) {
+    return (
+      <LoadingContainer isLoading={false} style={styles.page}>
+        <ListError onRetry={load} />
+      </LoadingContainer>
+    );
+  }
   return (
     <LoadingContainer isLoading={isFetchingStatus} isWaiting={isDeletingImages} style={styles.page}>
       <ToggleRow
@@ -66,7 +77,7 @@ export function FaceRecognition({ navigator }: ScreenProps) {
           onPress={() =>
             navigator.push({
               ..._navPages.FaceRecognitionSetup,
-              data: { onDone: () => void dispatch(getFaceRecognitionStatus()) },
+              data: { onDone: () => void load() },
             })
           }
           style={styles.button}

@@ -56,8 +56,11 @@ export const getFaceRecognitionDetails = (): AppThunk<Promise<FaceRecognitionDet
 
 const statusLoads = createLatest();
 
-/** Brings the setting and the state of the pictures up to date, or leaves both as they were. */
-export const getFaceRecognitionStatus = (): AppThunk<Promise<void>> => async (dispatch) => {
+/**
+ * Brings the setting and the state of the pictures up to date; resolves with false when they can't be had, and leaves
+ * both as they were.
+ */
+export const getFaceRecognitionStatus = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isNewest = statusLoads.ask();
   dispatch(setData({ isFetchingStatus: true }));
   try {
@@ -71,8 +74,10 @@ export const getFaceRecognitionStatus = (): AppThunk<Promise<void>> => async (di
         setData({ hasPendingStaging: details.HasPendingStaging, hasFaceImages: details.HasFaceImages }),
       );
     }
+    return true;
   } catch (error) {
     CrashReporter.notifyDefect(error);
+    return !isNewest();
   } finally {
     if (isNewest()) {
       dispatch(setData({ isFetchingStatus: false }));

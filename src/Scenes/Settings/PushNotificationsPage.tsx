@@ -1,12 +1,13 @@
-import { useLayoutEffect } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { ListError } from '@/components/ListPage';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { Text } from '@/components/Text';
 import { ToggleRow } from '@/components/ToggleRow';
 import { useOnePress } from '@/components/Touchable';
 import { getPushNotifications, updatePushNotification } from '@/core/appActions';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { PushNotificationOption } from '@/core/state/appSettings';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -18,21 +19,26 @@ export function PushNotificationsPage() {
   const isLoading = useAppSelector((state) => state.appSettingsReducer.isLoadingPushNotifications);
   const options = useAppSelector((state) => state.appSettingsReducer.pushNotificationsOptions);
 
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = async () => setHasFailed(!(await dispatch(getPushNotifications())));
   // Before anything is painted: what is left of an earlier visit may be the other side's.
-  useLayoutEffect(() => {
-    void dispatch(getPushNotifications());
-  }, [dispatch]);
+  useVisit(() => void load());
 
   return (
     <LoadingContainer isLoading={isLoading} style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content}>
-        {options.map((option) => (
-          <Option key={option.NotificationGuidKey} option={option} />
-        ))}
-        <Text variant="caption" color={Color.grey} style={styles.note}>
-          {l.Settings.msg_PushNotificationsNote}
-        </Text>
-      </ScrollView>
+      {hasFailed ? (
+        <ListError onRetry={load} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.content}>
+          {options.map((option) => (
+            <Option key={option.NotificationGuidKey} option={option} />
+          ))}
+          <Text variant="caption" color={Color.grey} style={styles.note}>
+            {l.Settings.msg_PushNotificationsNote}
+          </Text>
+        </ScrollView>
+      )}
     </LoadingContainer>
   );
 }

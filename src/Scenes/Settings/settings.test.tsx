@@ -61,3 +61,14 @@ test('a preference moves at once, is sent once, and turns back when the service 
   await act(async () => reply({ Success: false }));
   expect(toggle.props.value).toBe(true);
 });
+
+test('preferences that could not be had can be asked for again', async () => {
+  answers['/Notification?isESS=true'] = () => new Error('cut');
+  open('PushNotificationsPage', PushNotificationsPage);
+  await act(async () => {});
+  answers['/Notification?isESS=true'] = () => [
+    { NotificationGuidKey: 'n1', NotificationName: 'Offers', Description: '', IsActive: true },
+  ];
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
+  expect(screen.getByRole('switch', { name: 'Offers' })).toBeTruthy();
+});
