@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { askForDayOff, button, expect, hold, signIn, test } from './helpers';
+import { askForDayOff, button, expect, hold, pressDay, signIn, test } from './helpers';
 
 async function openCalendar(page: Page) {
   await signIn(page);
@@ -8,7 +8,10 @@ async function openCalendar(page: Page) {
   await expect(page.getByTestId('calendar-agenda')).toBeVisible();
 }
 
-/** A finger that moves over the page and lets go. */
+/**
+ * A finger that moves over the page, rests and lets go. Without the rest the page would glide on, and a mouse, unlike
+ * the next finger, doesn't stop it.
+ */
 async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, number]) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) =>
@@ -21,7 +24,10 @@ async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, num
     await touch('touchMove', step / 8);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
+  await page.waitForTimeout(150);
   await touch('touchEnd');
+  // The page learns in the next frame how far it was moved.
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
 }
 
 /** "YYYY-MM-DD" by the clock of the page. */
@@ -35,37 +41,25 @@ const agendaDay = (page: Page, day: string) => page.getByTestId(`agenda-day-${da
 const month = (page: Page) => page.getByTestId('calendar-month');
 const top = async (page: Page, day: string) => Math.round((await agendaDay(page, day).boundingBox())!.y);
 
-/** The day at the top of the list, and where it stands. */
+/** The day at the top of the list, and where it stands. One of which less than 32 points are left doesn't count. */
 const topDay = (page: Page) =>
   page.getByTestId('calendar-agenda').evaluate((list) => {
     const { left, top: edge } = list.getBoundingClientRect();
-    const day = document.elementFromPoint(left + 30, edge + 50)!.closest('[data-testid^=agenda-day]')!;
+    const day = document.elementFromPoint(left + 30, edge + 32)!.closest('[data-testid^=agenda-day]')!;
     return `${day.getAttribute('data-testid')} at ${Math.round(day.getBoundingClientRect().top)}`;
   });
-
-/** What a finger has pushed runs on for a while; a click meanwhile would push it further. */
-async function waitUntilStill(where: () => Promise<unknown>) {
-  let before: unknown;
-  await expect(async () => {
-    const last = before;
-    before = await where();
-    expect(before).toEqual(last);
-  }).toPass({ intervals: [200] });
-}
 
 test('the month and the days below it follow each other, folded and open', async ({ page }) => {
   await openCalendar(page);
   const today = await getToday(page);
   await expect(agendaDay(page, today)).toContainText('Roster (Confirmed)');
-  await waitUntilStill(() => topDay(page));
   const [thisMonth, start] = [await month(page).innerText(), await top(page, today)];
 
   await drag(page, [330, 260], [-240, 0]);
   await expect(month(page)).not.toHaveText(thisMonth);
   await expect(agendaDay(page, today)).toBeInViewport();
   const day = button(page, /^\w+ 15 /);
-  await waitUntilStill(() => day.boundingBox());
-  await day.click();
+  await pressDay(day);
   await expect(day).toHaveAttribute('aria-pressed', 'true');
   await expect(agendaDay(page, today)).not.toBeInViewport();
 
@@ -87,7 +81,6 @@ test('nothing moves under the finger when the events arrive late', async ({ page
   const letThrough = await hold(page, '/Calendar/GetCalendarByDateRange');
   await openCalendar(page);
   await drag(page, [200, 500], [0, 250]);
-  await waitUntilStill(() => topDay(page));
   const before = await topDay(page);
   letThrough();
   await expect(page.getByText('Roster (Confirmed)').first()).toBeVisible();

@@ -75,6 +75,13 @@ export async function clockOut(page: Page) {
   await expect(page.getByTestId('clock-out-button')).toBeHidden();
 }
 
+/** Presses a day of the calendar once its month has turned all the way; until then another one may lie there. */
+export async function pressDay(day: Locator) {
+  const week = day.locator('..');
+  await expect.poll(async () => Math.abs((await week.boundingBox())?.x ?? NaN)).toBeLessThan(1);
+  await day.click();
+}
+
 /** Asks for leave on a free day of next month, and answers which day it is. */
 export async function askForDayOff(page: Page): Promise<string> {
   const month = page.getByTestId('calendar-month');
@@ -85,7 +92,7 @@ export async function askForDayOff(page: Page): Promise<string> {
   await expect(button(page, /^\w+ 1\d \w+, Roster/).first()).toBeVisible();
   const free = button(page, /^\w+ (1\d|2[0-7]) \w+$/).last();
   const day = (await free.getAttribute('aria-label'))!;
-  await free.click();
+  await pressDay(free);
   await page.getByTestId('calendar-add-button').click();
   await page.getByTestId('apply-for-leave-button').click();
   await button(page, 'OK').click();

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { useVisit } from '@/core/hooks';
 import { store } from '@/core/store';
 
 import { freshLaunch, titles } from './appShell.testing';
@@ -19,6 +20,11 @@ import { useNavigator } from './useNavigator';
 function MockScreen({ route, navigator: own }: ScreenProps) {
   const [count, setCount] = useState(0);
   const { goBack } = useNavigator();
+  useVisit(() => {
+    if (route.title === 'OffersPage') {
+      own.replace(page('SettingsPage'));
+    }
+  });
   return (
     <Pressable onPress={() => setCount(count + 1)} onLongPress={() => own.push(page('SettingsPage'))}>
       <Text>{`${route.title} ${count}`}</Text>
@@ -67,6 +73,14 @@ it('draws the last state of many changes, and keeps what the pages below hold', 
   expect(screen.queryByText('SettingsPage 1')).toBeNull();
   act(() => navigator.jumpTo(navigator.getCurrentRoutes()[0]!));
   expect(screen.getByText('MessagesPage 1')).toBeTruthy();
+});
+
+it('lets a page give its place to another as it opens', async () => {
+  await act(async () => navigator.push(page('OffersPage')));
+  expect(titles()).toEqual(['MessagesPage', 'SettingsPage']);
+  expect(screen.getByText('SettingsPage 0')).toBeTruthy();
+  act(() => containerRef.goBack());
+  expect(titles()).toEqual(['MessagesPage']);
 });
 
 it('closes one page for a double tap', () => {

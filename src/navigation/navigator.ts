@@ -100,7 +100,8 @@ function commit(next: Omit<Stack, 'bar'>, isJump = false) {
 
 /** A phone's own stack of pages, out of which people swipe them. */
 export interface PageContainer {
-  getKeys(): readonly string[];
+  /** Nothing while it can't tell. */
+  getKeys(): readonly string[] | undefined;
   setKeys(keys: readonly string[]): void;
 }
 

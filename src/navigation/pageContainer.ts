@@ -7,10 +7,18 @@ export const containerRef = createNavigationContainerRef<{ [sceneName]: undefine
 
 export const toRoutes = (keys: readonly string[]) => keys.map((key) => ({ key, name: sceneName }));
 
+/** Asked for by a page that opens another as it appears: nothing reaches the container before all is drawn. */
+let waiting: readonly string[] | undefined;
+
 /** React Navigation, which moves the pages of a phone and lets people swipe them away. */
 export const pageContainer: PageContainer = {
-  getKeys: () => (containerRef.getRootState()?.routes ?? []).map(({ key }) => key),
+  getKeys: () => waiting ?? containerRef.current?.getRootState()?.routes.map(({ key }) => key),
   setKeys(keys) {
+    waiting = containerRef.current ? undefined : keys;
+    if (waiting) {
+      queueMicrotask(applyWaiting);
+      return;
+    }
     const state = containerRef.getRootState();
     if (!state || state.routes.map(({ key }) => key).join() === keys.join()) {
       return;
@@ -25,3 +33,12 @@ export const pageContainer: PageContainer = {
     );
   },
 };
+
+function applyWaiting() {
+  const keys = waiting;
+  waiting = undefined;
+  // Without a container by now, the next one begins with the newest pages.
+  if (keys && containerRef.current) {
+    pageContainer.setKeys(keys);
+  }
+}

@@ -122,10 +122,10 @@ function store(state: CalendarState, { payload }: { payload: LoadedRange }): Cal
 }
 
 export const calendarReducer = injectReducer(initialState.calendarReducer, {
-  [GET_BY_DATE_RANGE.REQUEST]: (state) => ({ ...state, getCalendarByRangeLoading: true }),
+  [GET_BY_DATE_RANGE.REQUEST]: { getCalendarByRangeLoading: true },
   [GET_BY_DATE_RANGE.SUCCESS]: store,
-  [GET_BY_DATE_RANGE.FAILURE]: (state) => ({ ...state, getCalendarByRangeLoading: false }),
-  [RESET_ITEMS_BY_MONTH]: (state) => ({ ...state, itemsByMonth: {} }),
+  [GET_BY_DATE_RANGE.FAILURE]: { getCalendarByRangeLoading: false },
+  [RESET_ITEMS_BY_MONTH]: { itemsByMonth: {} },
   [SCROLL_TO_CENTER]: (state, { value }: { value: boolean }) => ({ ...state, isCentering: value }),
   [SET_VIEW]: (state, { value }: { value: boolean }) => ({ ...state, isCalendarDisplayed: value }),
   [SELECT_DAY]: (state, { payload }: { payload: string }) => ({ ...state, selectedDay: payload }),

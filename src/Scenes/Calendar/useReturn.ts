@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useAppSelector } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
@@ -11,15 +11,12 @@ export function useReturn(
 ): void {
   const shown = useAppSelector((state) => state.routerReducer.route);
   const above = useRef('');
-  const latest = useRef(onReturn);
-  useEffect(() => {
-    latest.current = onReturn;
-  });
+  const tell = useEffectEvent(onReturn);
   useEffect(() => {
     if (navigator.isPresented(route)) {
       const from = above.current;
       above.current = '';
-      if (from) latest.current(from);
+      if (from) tell(from);
     } else if (shown && shown.title !== _navPages.LockScreen.title) {
       above.current = shown.title;
     }

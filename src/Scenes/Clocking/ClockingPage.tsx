@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenContainer } from '@/components/ScreenContainer';
@@ -47,19 +47,21 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
   };
 
   const onClockIn = async () => {
-    const status = await dispatch(actions.startWork());
-    if (status?.Status === ClockingStatus.working) {
+    if (await dispatch(actions.startWork())) {
       followClockIn();
     }
   };
 
   const isClockInOpen = useAppSelector(canSettleClockIn);
-  useEffect(() => {
-    if (isClockInOpen && dispatch(actions.settleClockIn())) {
+  const settleClockIn = useEffectEvent(() => {
+    if (dispatch(actions.settleClockIn())) {
       followClockIn();
     }
-    // Once for each clock-in.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+  });
+  useEffect(() => {
+    if (isClockInOpen) {
+      settleClockIn();
+    }
   }, [isClockInOpen]);
 
   const onClockedOut = () => {

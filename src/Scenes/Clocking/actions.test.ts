@@ -18,22 +18,17 @@ const makeStore = () =>
 
 test('the requests are what the service takes', () => {
   const at = { latitude: 1, longitude: 2 };
-  const TimezoneOffset = new Date().getTimezoneOffset();
   const bodies = [
     requests.startWork(null, {}),
     requests.startWork(at, { RoleGuidKey: 'r' }),
-    requests.endWork({ ...review, coordinates: at }),
-    requests.transferShift({ RosterItemGuidKey: null, RoleGuidKey: 'r' }),
+    requests.endWork(at, review),
+    requests.transferShift(at, { RosterItemGuidKey: null, RoleGuidKey: 'r' }),
   ].map(({ method, path, body }) => [method, path, body]);
   expect(bodies).toEqual([
-    ['POST', '/clocking/StartWork', { TimezoneOffset, LDR: {} }],
-    ['POST', '/clocking/StartWork', { TimezoneOffset, LDR: { RoleGuidKey: 'r' }, coordinates: at }],
-    [
-      'POST',
-      '/clocking/EndWork',
-      { comments: '', Rating: 0, ProblemsToOverride: [], TimezoneOffset, coordinates: at },
-    ],
-    ['POST', '/Clocking/ShiftTransfer', { TimezoneOffset, RoleGuidKey: 'r' }],
+    ['POST', '/clocking/StartWork', { LDR: {} }],
+    ['POST', '/clocking/StartWork', { LDR: { RoleGuidKey: 'r' }, coordinates: at }],
+    ['POST', '/clocking/EndWork', { comments: '', Rating: 0, ProblemsToOverride: [], coordinates: at }],
+    ['POST', '/Clocking/ShiftTransfer', { RoleGuidKey: 'r', Coordinates: { Latitude: 1, Longitude: 2 } }],
   ]);
 });
 

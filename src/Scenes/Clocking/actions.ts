@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
+import { ApiError } from '@/core/api/errors';
 import { ClockingStatus } from '@/core/codes';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { ServerProblem } from '@/core/state/records';
@@ -22,6 +23,7 @@ const isWorking = hasStatus(ClockingStatus.working);
 const isOnBreak = hasStatus(ClockingStatus.onBreak);
 const hasEnded = hasStatus(ClockingStatus.notWorking);
 
+/** Resolves with whether the person is at work now. */
 export const startWork = () =>
   press('startWork', async (dispatch, getState) => {
     const coordinates = await dispatch(getCoordinates());
@@ -30,14 +32,15 @@ export const startWork = () =>
     const status = await dispatch(change(request, requests.readStatus, isWorking));
     dispatch(storeStatus('START_WORK', status));
     if (hasEnded(status)) {
-      throw new Error(screenTexts.Clocking.msg_UnableToStartWork);
+      throw new ApiError(screenTexts.Clocking.msg_UnableToStartWork);
     }
-    if (isWorking(status)) {
+    const isAtWork = isWorking(status);
+    if (isAtWork) {
       const clockTime = toClockTime(Date.now() - sentAt);
       void dispatch(logEvent(events.clockingClockedIn, { screen: screens.clocking, clockTime }));
       await dispatch(recordSuccessfulClockIn());
     }
-    return status;
+    return isAtWork;
   });
 
 /** Answers whether a clock-in whose answers were lost was made after all; it then counts like any other. */
@@ -89,9 +92,9 @@ export const endWork = (review: requests.Review) =>
   press('endWork', async (dispatch, getState): Promise<ClockOutOutcome> => {
     const { canClockOutWithoutComment } = getState().accessLevelPermissionsReducer;
     if (!canClockOutWithoutComment && !review.comments.trim()) {
-      throw new Error(screenTexts.Clocking.msg_ClockOutCommentIsRequired);
+      throw new ApiError(screenTexts.Clocking.msg_ClockOutCommentIsRequired);
     }
-    const request = requests.endWork({ ...review, coordinates: await dispatch(getCoordinates()) });
+    const request = requests.endWork(await dispatch(getCoordinates()), review);
     const answer = await dispatch(change(request, requests.readClockOut, hasEnded));
     if (answer.Problems?.length) {
       return answer.Problems;

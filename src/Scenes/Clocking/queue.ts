@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { isSessionRefused } from '@/core/api/errors';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
 import type { ClockingButton } from '@/core/state/clocking';
@@ -12,10 +12,7 @@ import { screenTexts } from '@/localisation/l';
 /** What came last into the queue. Its end tells of a session that was refused. */
 let last: { stay: Stay; end: Promise<unknown> } | undefined;
 
-const readRefusal = (error: unknown): unknown => {
-  ErrorExt.log(error);
-  return isSessionRefused(error) ? error : undefined;
-};
+const readRefusal = (error: unknown): unknown => (isSessionRefused(error) ? error : undefined);
 
 /**
  * Presses and refreshes run in turn, also those of a page that was left since: so no answer can overtake
@@ -51,6 +48,7 @@ export const press =
     try {
       return await dispatch(inTurn(work));
     } catch (error) {
+      CrashReporter.notifyDefect(error);
       // Any other request may have ended the session too, while this one waited.
       if (isSessionRefused(error) || !isLoggedIn(getState())) {
         await tellOnLoginPage(button, stay);

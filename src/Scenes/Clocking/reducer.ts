@@ -37,9 +37,9 @@ export const clockingReducer = injectReducer(initialState.clockingReducer, {
     answeredAt: null,
     isClockInUnclear: state.isClockInUnclear || state.pressed === 'startWork',
   }),
-  [CLOCKING.SETTLE_CLOCK_IN]: (state) => ({ ...state, isClockInUnclear: false }),
+  [CLOCKING.SETTLE_CLOCK_IN]: { isClockInUnclear: false },
   // The next status tells all the rest.
-  [CLOCKING.END_WORK.SUCCESS]: (state) => ({ ...state, Status: ClockingStatus.notWorking }),
+  [CLOCKING.END_WORK.SUCCESS]: { Status: ClockingStatus.notWorking },
   [CLOCKING.SET_PRESSED]: (state, { payload }: { payload: ClockingButton | null }) => ({
     ...state,
     pressed: payload,
@@ -60,5 +60,5 @@ export const clockingShiftTransferReducer = injectReducer(initialState.clockingS
     state,
     { payload }: { payload: Partial<ShiftTransferDetails> },
   ) => ({ ...state, ...payload }),
-  [CLOCKING_SHIFT_TRANSFER.CLEAR_DATA]: () => initialState.clockingShiftTransferReducer,
+  [CLOCKING_SHIFT_TRANSFER.CLEAR_DATA]: initialState.clockingShiftTransferReducer,
 });

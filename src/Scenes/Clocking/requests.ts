@@ -18,8 +18,8 @@ export interface Coordinates {
   longitude: number;
 }
 
-/** Absent when the company doesn't want the position or the phone has none. */
-export type Position = Coordinates | null | undefined;
+/** Null when the company doesn't want the position or the phone has none. */
+export type Position = Coordinates | null;
 
 /** What somebody says of the shift that they end. */
 export interface Review {
@@ -30,57 +30,46 @@ export interface Review {
   problemsToOverride: ServerProblem[];
 }
 
+/** The work details that the next shift has, and the rostered shift that it is, if any. */
 export interface ShiftTransfer extends ShiftDetailsKeys {
-  Coordinates?: { Latitude: number; Longitude: number };
   RosterItemGuidKey?: string | null;
   ShiftTypeGuidKey?: string;
 }
-
-const withPosition = (position: Position) =>
-  position && { coordinates: { latitude: position.latitude, longitude: position.longitude } };
 
 const post = <T>(type: RequestAction['type'], path: string, body?: object): RequestAction<T> => ({
   type,
   method: HttpMethod.post,
   server: Server.kw,
   path,
-  ...(body && { body }),
+  body,
+});
+
+const withPosition = (position: Position, fields?: object) => ({
+  ...fields,
+  ...(position && { coordinates: { latitude: position.latitude, longitude: position.longitude } }),
 });
 
 export const getStatus = () => post<ClockingStatusRecord>(CLOCKING.GET_STATUS.REQUEST, '/clocking/GetStatus');
 
 export const startWork = (position: Position, LDR: ShiftDetailsKeys) =>
-  post<ClockingStatusRecord>(CLOCKING.START_WORK.REQUEST, '/clocking/StartWork', {
-    TimezoneOffset: timezoneOffset(),
-    LDR,
-    ...withPosition(position),
-  });
-
-export const endWork = ({
-  comments,
-  coordinates,
-  rating,
-  problemsToOverride,
-}: Review & { coordinates: Position }) =>
-  post<Partial<ClockingStatusRecord>>(CLOCKING.END_WORK.REQUEST, '/clocking/EndWork', {
-    comments,
-    Rating: rating,
-    ProblemsToOverride: problemsToOverride,
-    TimezoneOffset: timezoneOffset(),
-    ...withPosition(coordinates),
-  });
+  post<ClockingStatusRecord>(
+    CLOCKING.START_WORK.REQUEST,
+    '/clocking/StartWork',
+    withPosition(position, { LDR }),
+  );
 
 export const startBreak = (position: Position) =>
-  post<ClockingStatusRecord>(CLOCKING.START_BREAK.REQUEST, '/clocking/StartBreak', {
-    TimezoneOffset: timezoneOffset(),
-    ...withPosition(position),
-  });
+  post<ClockingStatusRecord>(CLOCKING.START_BREAK.REQUEST, '/clocking/StartBreak', withPosition(position));
 
 export const endBreak = (position: Position) =>
-  post<ClockingStatusRecord>(CLOCKING.END_BREAK.REQUEST, '/clocking/EndBreak', {
-    TimezoneOffset: timezoneOffset(),
-    ...withPosition(position),
-  });
+  post<ClockingStatusRecord>(CLOCKING.END_BREAK.REQUEST, '/clocking/EndBreak', withPosition(position));
+
+export const endWork = (position: Position, { comments, rating, problemsToOverride }: Review) =>
+  post<Partial<ClockingStatusRecord>>(
+    CLOCKING.END_WORK.REQUEST,
+    '/clocking/EndWork',
+    withPosition(position, { comments, Rating: rating, ProblemsToOverride: problemsToOverride }),
+  );
 
 export const getTransferDetails = (): RequestAction<Partial<ShiftTransferDetails>> => ({
   type: CLOCKING_SHIFT_TRANSFER.GET_DATA.REQUEST,
@@ -89,21 +78,14 @@ export const getTransferDetails = (): RequestAction<Partial<ShiftTransferDetails
   path: `/Clocking/ShiftTransfer?timezoneOffset=${timezoneOffset()}`,
 });
 
-export const transferShift = (fields: ShiftTransfer) =>
+/** The one request that spells the position with capitals. */
+export const transferShift = (position: Position, shift: ShiftTransfer) =>
   post<object>(
     CLOCKING_SHIFT_TRANSFER.TRANSFER_SHIFT.REQUEST,
     '/Clocking/ShiftTransfer',
     ObjectExt.sanitise({
-      Coordinates: fields.Coordinates,
-      TimezoneOffset: timezoneOffset(),
-      RosterItemGuidKey: fields.RosterItemGuidKey,
-      LocationGuidKey: fields.LocationGuidKey,
-      DepartmentGuidKey: fields.DepartmentGuidKey,
-      RoleGuidKey: fields.RoleGuidKey,
-      ShiftTypeGuidKey: fields.ShiftTypeGuidKey,
-      AreaGuidKey: fields.AreaGuidKey,
-      EventGuidKey: fields.EventGuidKey,
-      FunctionGuidKey: fields.FunctionGuidKey,
+      ...shift,
+      Coordinates: position && { Latitude: position.latitude, Longitude: position.longitude },
     }),
   );
 

@@ -1,13 +1,15 @@
 import '@/slices';
-import { answerWith, later, namesOf } from '@/core/answers.testing';
+import { answerWith, later, namesOf, reply } from '@/core/answers.testing';
 import { ClockingStatus } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { provide } from '@/core/parts';
 import { store } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { http } from '@/platform/http';
 
-import { endBreak, startWork } from './actions';
+import { endBreak, endWork, startWork } from './actions';
 import { status } from './clocking.testing';
+import { press } from './queue';
 import { getClockingStatus } from './status';
 
 const cut = new Error('cut');
@@ -22,15 +24,15 @@ const turn = () => new Promise(setImmediate);
 
 // Only the service knows what became of a request without an answer.
 test.each([
-  ['made', cut, status('work'), working, working],
-  ['made, behind a page of some network', { html: 1 }, status('work'), working, working],
+  ['made', cut, status('work'), true, working],
+  ['made, behind a page of some network', { html: 1 }, status('work'), true, working],
   ['not made', cut, status('off'), undefined, notWorking],
   ['not to be found out', cut, cut, undefined, null],
   ['not to be found out, as the status is none', cut, { ...status('off'), Status: null }, undefined, null],
 ])('a clock-in whose answer is lost, and that was %s', async (_, StartWork, GetStatus, outcome, shown) => {
   const asked = answerWith({ StartWork, GetStatus });
   const { dispatch, getState } = makeStore();
-  expect((await dispatch(startWork()))?.Status).toBe(outcome);
+  expect(await dispatch(startWork())).toBe(outcome);
   expect(namesOf(asked)).toEqual(['StartWork', 'GetStatus']);
   const { answeredAt, Status } = getState().clockingReducer;
   expect(answeredAt === null ? null : Status).toBe(shown);
@@ -66,6 +68,18 @@ test('presses and refreshes run in turn, and a second press while one runs does 
   expect(getState().clockingReducer).toMatchObject({ Status: working, pressed: null });
 });
 
+test('a defect under a press is told and reported; what the person can put right is only told', async () => {
+  const notify = jest.spyOn(CrashReporter, 'notify').mockReturnValue();
+  const { dispatch, getState } = makeStore();
+  await dispatch(endWork({ comments: '', rating: 0, problemsToOverride: [] }));
+  expect(getState().alertReducer.alertText).toBe('Clock out comment is required');
+  expect(notify).not.toHaveBeenCalled();
+  const defect = new TypeError('broken');
+  await dispatch(press('endWork', () => Promise.reject(defect)));
+  expect(getState().alertReducer.alertText).toBe('broken');
+  expect(notify.mock.calls).toEqual([[defect]]);
+});
+
 test('after a change of company an earlier press is neither sent nor waited for', async () => {
   const slow = later();
   const answers = { StartWork: status('work'), GetStatus: slow.answer as () => unknown };
@@ -98,10 +112,10 @@ test.each([
   provide({ logout });
   store.dispatch({ type: 'SET_ACCESS_LEVEL_PERMISSIONS', payload: { canUseGeolocation: false } });
   store.dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: refused });
-  jest.spyOn(http, 'request').mockClear().mockResolvedValue({ status: 401, bodyString: '{}' });
+  const asked = answerWith({ StartWork: reply(401, {}), GetStatus: reply(401, {}) });
   const refresh = sent[0] === 'GetStatus' && store.dispatch(getClockingStatus()).catch(() => undefined);
   await store.dispatch(startWork());
   await refresh;
   expect(store.getState().alertReducer.alertText).toMatch(/signed out before you could start work/);
-  expect(jest.mocked(http.request).mock.calls.map(([url]) => url.split('/').at(-1))).toEqual(sent);
+  expect(namesOf(asked)).toEqual(sent);
 });

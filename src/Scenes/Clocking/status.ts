@@ -1,7 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
 import { isSessionRefused } from '@/core/api/errors';
+import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
+import { CrashReporter } from '@/core/crashReporter';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
 import type { AppThunk } from '@/core/store';
@@ -16,22 +18,19 @@ const { CLOCKING } = actionTypes;
 /** A press may take its time, but nobody should wait long to read that the line is down. */
 const PATIENCE = 15_000;
 
-export const storeStatus = (
-  request: 'GET_STATUS' | 'START_WORK' | 'START_BREAK' | 'END_BREAK',
-  payload: ClockingStatusRecord,
-) => ({ type: CLOCKING[request].SUCCESS, payload, answeredAt: Date.now() });
+const toFields = (payload: ClockingStatusRecord) => ({ payload, answeredAt: Date.now() });
 
-/** When nobody can tell the status, the page says so itself, in place of a banner. */
+export const storeStatus = (
+  request: 'START_WORK' | 'START_BREAK' | 'END_BREAK',
+  status: ClockingStatusRecord,
+) => ({ ...toFields(status), type: CLOCKING[request].SUCCESS });
+
+/** Rejects when nobody can tell the status: the page then says so itself, in place of a banner. */
 export const askStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch) => {
-  try {
-    const answer = await dispatch(send({ ...requests.getStatus(), isSilent: true, timeoutMs: PATIENCE }));
-    const status = requests.readStatus(answer);
-    dispatch(storeStatus('GET_STATUS', status));
-    return status;
-  } catch (error) {
-    dispatch({ type: CLOCKING.GET_STATUS.FAILURE });
-    throw error;
-  }
+  const request = { ...requests.getStatus(), isSilent: true, timeoutMs: PATIENCE };
+  const status = dispatch(send(request)).then(requests.readStatus);
+  await dispatch(perform(CLOCKING.GET_STATUS, () => status, toFields));
+  return status;
 };
 
 export const getClockingStatus = () => inTurn(askStatus());
@@ -52,6 +51,7 @@ export const change =
     } catch (error) {
       const status = isSessionRefused(error) ? undefined : await dispatch(askStatus()).catch(ErrorExt.log);
       if (status && isMade(status)) {
+        CrashReporter.notifyDefect(error);
         return status;
       }
       throw error;

@@ -1,7 +1,7 @@
 import '@/slices';
+import { answerWith, later } from '@/core/answers.testing';
 import { CovidSurveyAction } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
-import { http } from '@/platform/http';
 
 import { resetSurvey, submitSurvey } from './actions';
 import { canStartWork, isComplete, noAnswers, toggleAnswer, toSurvey } from './answers';
@@ -33,27 +33,20 @@ function setUp() {
     },
     clockingReducer: { LDR: { Location: 'Harbour Street', Department: 'Kitchen', Role: null } },
   });
-  const request = jest.spyOn(http, 'request').mockClear();
-  const reply = (body: object | string, status = 200) =>
-    request.mockResolvedValueOnce({
-      status,
-      bodyString: typeof body === 'string' ? body : JSON.stringify(body),
-    });
   const submit = (action: CovidSurveyAction = 'direct') =>
     store.dispatch(
       submitSurvey(action, toSurvey([[none], ['I was told to isolate']]), +new Date(2021, 6, 5, 9, 5)),
     );
   const outcome = () => store.getState().covidSurveyReducer;
-  return { ...store, request, reply, submit, outcome };
+  return { ...store, submit, outcome };
 }
 
 test('the survey names the shift that runs, or else the usual place of work', async () => {
-  const { request, reply, submit } = setUp();
-  reply({ success: true });
+  const { submit } = setUp();
+  const asked = answerWith({ covidsurvey: { success: true } });
   await submit(CovidSurveyAction.clockIn);
-  reply({ success: true });
   await submit(CovidSurveyAction.direct);
-  const [afterClockIn, direct] = request.mock.calls.map(([, { body }]) => JSON.parse(body as string));
+  const [afterClockIn, direct] = asked.map(({ body }) => body);
   expect(afterClockIn).toEqual({
     employeeCode: '7',
     firstName: 'Ava',
@@ -72,19 +65,21 @@ test('the survey names the shift that runs, or else the usual place of work', as
 });
 
 test('a refusal is a failure without a banner, and an answer to an earlier visit counts for nothing', async () => {
-  const { reply, submit, outcome, dispatch, getState } = setUp();
-  for (const [body, status] of [
-    [{}, 500],
-    [{ success: false }, 200],
-    ['<html>Welcome to the hotel</html>', 200],
-  ] as const) {
-    reply(body, status);
+  const { submit, outcome, dispatch, getState } = setUp();
+  for (const covidsurvey of [
+    undefined,
+    { success: false },
+    { status: 200, bodyString: '<html>Welcome to the hotel</html>' },
+  ]) {
+    answerWith({ covidsurvey });
     await submit();
     expect(outcome()).toEqual({ hasSubmittedSurvey: false, hasSurveyError: true });
   }
-  reply({ success: true });
+  const slow = later<object>();
+  answerWith({ covidsurvey: slow.answer });
   const late = submit();
   dispatch(resetSurvey());
+  slow.give({ success: true });
   await late;
   expect(outcome()).toEqual({ hasSubmittedSurvey: false, hasSurveyError: false });
   expect(getState().alertReducer.alertText).toBeFalsy();

@@ -1,13 +1,12 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { CovidSurveyAction } from '@/core/codes';
 import { parse } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { createLatest } from '@/core/helpers/latest';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { RootState } from '@/core/state';
-import type { AppThunk } from '@/core/store';
 import { getCurrentInstance } from '@/session/selectors';
 
 import type { CovidSurveyAnswer } from './answers';
@@ -35,35 +34,28 @@ const toDateTime = (timestamp: number): string => {
 
 const latest = createLatest();
 
-/** Never rejects: the page shows the outcome from the slice. `timestamp` is the moment of sending. */
-export const submitSurvey = (
-  action: CovidSurveyAction,
-  survey: CovidSurveyAnswer[],
-  timestamp: number,
-): AppThunk<Promise<void>> =>
-  underLoader(async (dispatch, getState) => {
-    const isLatest = latest.ask();
-    try {
-      const { employeeCode, firstName, lastName } = getState().userReducer;
-      await dispatch(
-        send(
-          requests.submitSurvey({
-            employeeCode,
-            firstName,
-            lastName,
-            action,
-            dateTime: toDateTime(timestamp),
-            ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
-            survey,
-          }),
-        ),
-      );
-      if (isLatest()) dispatch({ type: SUBMIT.SUCCESS });
-    } catch (error) {
-      ErrorExt.log(error);
-      if (isLatest()) dispatch({ type: SUBMIT.FAILURE, error });
-    }
-  });
+/** The page shows the outcome from the slice. `timestamp` is the moment of sending. */
+export const submitSurvey = (action: CovidSurveyAction, survey: CovidSurveyAnswer[], timestamp: number) =>
+  underLoader(
+    perform(
+      SUBMIT,
+      (dispatch, getState) => {
+        const { employeeCode, firstName, lastName } = getState().userReducer;
+        const submission = {
+          employeeCode,
+          firstName,
+          lastName,
+          action,
+          dateTime: toDateTime(timestamp),
+          ...ObjectExt.sanitise(getWorkDetails(getState(), action)),
+          survey,
+        };
+        return dispatch(send(requests.submitSurvey(submission)));
+      },
+      undefined,
+      latest.ask(),
+    ),
+  );
 
 /** Also drops an answer that is still on its way, so that the next visit doesn't begin with it. */
 export const resetSurvey = () => {

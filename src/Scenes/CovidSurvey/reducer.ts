@@ -7,7 +7,7 @@ const { SUBMIT, RESET } = actionTypes.COVID_SURVEY;
 
 export const covidSurveyReducer = injectReducer(initialState.covidSurveyReducer, {
   [SUBMIT.REQUEST]: initialCovidSurvey,
-  [SUBMIT.SUCCESS]: () => ({ hasSubmittedSurvey: true, hasSurveyError: false }),
-  [SUBMIT.FAILURE]: () => ({ hasSubmittedSurvey: false, hasSurveyError: true }),
+  [SUBMIT.SUCCESS]: { hasSubmittedSurvey: true, hasSurveyError: false },
+  [SUBMIT.FAILURE]: { hasSubmittedSurvey: false, hasSurveyError: true },
   [RESET]: initialCovidSurvey,
 });

@@ -7,6 +7,7 @@ import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
+import { fetchChats } from './actions';
 import { at, chat, message } from './messages.testing';
 import { MessagesNavButtons } from './MessagesNavButtons';
 import { MessagesPage } from './MessagesPage';
@@ -101,6 +102,13 @@ test('a list that cannot be loaded offers another try, and an empty one a first 
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   expect(screen.getByTestId('floating-button')).toBeTruthy();
+});
+
+test('a refresh of a list whose end is in sight asks for nothing else', async () => {
+  const { asked } = await open({});
+  fireEvent(screen.getByTestId('swipe-messages'), 'endReached');
+  await act(async () => void dispatch(fetchChats()));
+  expect(asked('GetConversations').map(({ ConversationSkip }) => ConversationSkip)).toEqual([0, 0]);
 });
 
 test('a found message opens its chat at that place', async () => {

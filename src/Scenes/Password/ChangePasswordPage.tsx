@@ -17,7 +17,6 @@ import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { changePass } from '@/session/employeeRecord/actions/passwords';
-import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 const empty = { oldPassword: '', newPassword: '', newPasswordConfirm: '' };
@@ -29,7 +28,6 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector((state) => state.authorizationReducer.changingPassword);
-  const outcome = useOutcome();
   const [typed, setTyped] = useState(empty);
   const [confirmError, setConfirmError] = useState(false);
   const [refusals, setRefusals] = useState(0);
@@ -51,16 +49,15 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
       dispatch(setErrorSettings(fault));
       return;
     }
-    const isChanged = await outcome(changePass(typed));
-    if (isChanged) {
+    if (!(await dispatch(changePass(typed)))) {
+      setTyped(empty);
+      setRefusals((count) => count + 1);
+    } else if (navigator.isOpen(route)) {
       analytics.log(analytics.events.changedPasswordSuccessfully, {
         screen: analytics.screens.changePassword,
       });
       navigator.popPage(route);
       ToastService.show(t.ChangePassword.dlg_PasswordWasChanged, 'SHORT', colors);
-    } else if (isChanged === false) {
-      setTyped(empty);
-      setRefusals((count) => count + 1);
     }
   });
   const field = useFieldOrder(['old', 'new', 'confirmation'], submit);

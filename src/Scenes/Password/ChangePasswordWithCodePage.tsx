@@ -18,7 +18,6 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { onChange } from '@/session/employeeRecord/actions/details';
 import { changePassWithCode } from '@/session/employeeRecord/actions/passwords';
-import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 
@@ -29,7 +28,6 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector((state) => state.authorizationReducer.forgotPasswordChangeRequest);
-  const outcome = useOutcome();
   const [newPassword, setNewPassword] = useState('');
   const [newPassError, setNewPassError] = useState(false);
   const [newPasswordConfirm, setNewPasswordConfirm] = useState('');
@@ -52,7 +50,8 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
       return;
     }
     Keyboard.dismiss();
-    if (await outcome(changePassWithCode({ newPassword, newPasswordConfirm }))) {
+    const isChanged = await dispatch(changePassWithCode({ newPassword, newPasswordConfirm }));
+    if (isChanged && navigator.isPresented(route)) {
       ToastService.show(t.ChangePasswordWithCode.dlg_PasswordWasChanged, 'SHORT', colors);
       navigator.resetTo({ ..._navPages.LoginPage });
     }

@@ -7,25 +7,27 @@ import { FormTextField } from '@/components/FormTextField';
 import { SignedOutPage } from '@/components/SignedOutPage';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Space } from '@/core/theme';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { forgotPassCheck } from '@/session/employeeRecord/actions/passwords';
-import { useOutcome } from '@/session/useOutcome';
 
 /** Takes the code from the e-mail. It stays filled in below the next page, for whoever comes back. */
 export function ConfirmResetPasswordPage({ navigator, route }: ScreenProps) {
   const t = useLoginTexts();
+  const dispatch = useAppDispatch();
   const email = useAppSelector((state) => state.authorizationReducer.emailForForgotPass);
   const isChecking = useAppSelector((state) => state.authorizationReducer.forgotPasswordCheckRequest);
-  const outcome = useOutcome();
   const [resPass, setResPass] = useState('');
   useEffect(() => () => Keyboard.dismiss(), []);
 
   const submit = useOnePress(async () => {
-    if (resPass !== '' && (await outcome(forgotPassCheck(email, resPass)))) {
+    if (resPass === '') {
+      return;
+    }
+    if ((await dispatch(forgotPassCheck(email, resPass))) && navigator.isPresented(route)) {
       navigator.push({ ..._navPages.ChangePasswordWithCodePage });
     }
   });

@@ -9,7 +9,6 @@ import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
 import { CrashReporter } from '@/core/crashReporter';
-import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch } from '@/core/hooks';
 import { ToastService } from '@/core/services';
 import { Space } from '@/core/theme';
@@ -32,7 +31,6 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
   const t = useLoginTexts();
   const { colors } = useThemeColors();
   const dispatch = useAppDispatch();
-  const latest = useLatest();
   const [isLoading, setIsLoading] = useState(false);
   const [typed, setTyped] = useState<NewPassword>({ password: '', confirmation: '' });
   const [messages, setMessages] = useState<NewPassword>({ password: '', confirmation: '' });
@@ -63,7 +61,6 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
       return;
     }
     setIsLoading(true);
-    const isWanted = latest.ask();
     try {
       await dispatch(
         changePassword({
@@ -78,7 +75,7 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
       setIsLoading(false);
       return;
     }
-    if (isWanted()) {
+    if (navigator.isOpen(route)) {
       // The login page below still holds the temporary password, which is worth nothing now.
       dispatch(clearPassword());
       navigator.popPage(route);

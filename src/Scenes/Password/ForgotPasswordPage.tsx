@@ -12,14 +12,13 @@ import { useThemeColors } from '@/components/theme';
 import { useOnePress } from '@/components/Touchable';
 import { useFieldOrder } from '@/components/useFieldOrder';
 import { withFormValidation } from '@/components/withFormValidation';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { useLoginTexts } from '@/localisation/t';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { generateForgotPasswordCode } from '@/session/employeeRecord/actions/passwords';
-import { useOutcome } from '@/session/useOutcome';
 
 const CheckedField = withFormValidation(FormTextField);
 
@@ -28,8 +27,8 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
   const l = useScreenTexts();
   const t = useLoginTexts();
   const { colors } = useThemeColors();
+  const dispatch = useAppDispatch();
   const isSending = useAppSelector((state) => state.authorizationReducer.forgotPasswordRequest);
-  const outcome = useOutcome();
   const [value, setValue] = useState('');
   const [emailError, setEmailError] = useState(true);
   const [modal, setModal] = useState(false);
@@ -39,7 +38,7 @@ export function ForgotPasswordPage({ navigator, route }: ScreenProps) {
       return;
     }
     Keyboard.dismiss();
-    if (await outcome(generateForgotPasswordCode(value))) {
+    if (await dispatch(generateForgotPasswordCode(value))) {
       setModal(true);
     }
   });

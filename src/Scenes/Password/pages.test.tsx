@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 
+import { later } from '@/core/answers.testing';
 import { ToastService } from '@/core/services';
 import { store } from '@/core/store';
 import { answers, freshLaunch, titles, top } from '@/navigation/appShell.testing';
@@ -9,6 +10,7 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
 import { ChangePasswordWithCodePage } from './ChangePasswordWithCodePage';
+import { ConfirmResetPasswordPage } from './ConfirmResetPasswordPage';
 import { CreatePasswordPage } from './CreatePasswordPage';
 
 // On a fresh machine the first test also waits for the screens to be compiled.
@@ -20,7 +22,7 @@ beforeEach(async () => {
 });
 
 function open(
-  name: 'CreatePasswordPage' | 'ChangePasswordWithCodePage',
+  name: 'CreatePasswordPage' | 'ConfirmResetPasswordPage' | 'ChangePasswordWithCodePage',
   Page: ComponentType<any>,
   props = {},
 ) {
@@ -74,6 +76,41 @@ test('a refused temporary password leaves the form to be sent again', async () =
   expect(store.getState().alertReducer.alertText).toBe('Used before');
   expect(screen.getByRole('button', { name: 'Create' })).toBeEnabled();
 });
+
+test.each([
+  {
+    name: 'ConfirmResetPasswordPage',
+    Page: ConfirmResetPasswordPage,
+    path: '/user/checkforgotpasswordcode',
+    labels: ['Enter a reset password code'],
+    next: ['LoginPage', 'ConfirmResetPasswordPage', 'ChangePasswordWithCodePage'],
+  },
+  {
+    name: 'ChangePasswordWithCodePage',
+    Page: ChangePasswordWithCodePage,
+    path: '/user/changepasswordwithcode',
+    labels: ['New password', 'Confirm Password'],
+    next: ['LoginPage'],
+  },
+] as const)(
+  '$name goes on after its answer, unless it was left',
+  async ({ name, Page, path, labels, next }) => {
+    for (const hasLeft of [false, true]) {
+      const reply = later<object>();
+      answers[path] = reply.answer;
+      open(name, Page);
+      labels.forEach((label) => type(label, 'Sunrise-6'));
+      await act(async () => press('Change password'));
+      if (hasLeft) {
+        navigator.pop();
+        navigator.push({ ..._navPages.ForgotPasswordPage });
+      }
+      await act(async () => reply.give({ success: true }));
+      expect(titles()).toEqual(hasLeft ? ['LoginPage', 'ForgotPasswordPage'] : next);
+      screen.unmount();
+    }
+  },
+);
 
 test('correcting either of two different passwords frees the button', async () => {
   open('ChangePasswordWithCodePage', ChangePasswordWithCodePage);

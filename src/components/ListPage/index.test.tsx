@@ -89,3 +89,14 @@ test('a refresh that drops the next page asks for it again', () => {
   rerender(list({ onNextPage }));
   expect(onNextPage).toHaveBeenCalledTimes(2);
 });
+
+test('an end that was reached is not that of the next list', () => {
+  const onNextPage = jest.fn();
+  const { rerender } = render(list({}));
+  reachEnd();
+  rerender(list({ state: 'loading' }));
+  rerender(list({ onNextPage }));
+  expect(onNextPage).not.toHaveBeenCalled();
+  reachEnd();
+  expect(onNextPage).toHaveBeenCalledTimes(1);
+});

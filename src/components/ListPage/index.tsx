@@ -70,6 +70,10 @@ export function ListPage<T>(props: ListPageProps<T>) {
   const reachedAt = useRef(0);
   const askedAt = useRef(0);
   const askForNextPage = () => {
+    if (count === 0) {
+      // The next rows have an end of their own.
+      reachedAt.current = 0;
+    }
     if (count === 0 || isRefreshing) {
       // The list begins anew, and a page that is on its way is dropped.
       askedAt.current = 0;

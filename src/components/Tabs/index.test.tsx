@@ -16,7 +16,7 @@ test('marks the active tab, names the counts and reports a press by its position
   expect(screen.getByRole('tab', { name: 'No shows', selected: false })).toBeTruthy();
   expect(screen.getByText('99+')).toBeTruthy();
 
-  fireEvent.press(screen.getByRole('tab', { name: 'Unauthorised (3)', selected: true }));
+  fireEvent.press(screen.getByRole('tab', { name: '99+', selected: true }));
   act(() => jest.runAllTimers());
   expect(onTabPress.mock.calls).toEqual([[1]]);
 

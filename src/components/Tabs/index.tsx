@@ -82,7 +82,8 @@ export function TabsItemView(props: TabsItemViewProps) {
       <Touchable
         testID={testID}
         accessibilityRole="tab"
-        accessibilityLabel={accessibilityLabel || title}
+        // A badge is read out with the label, as both stand there.
+        accessibilityLabel={accessibilityLabel || (badge ? undefined : title)}
         accessibilityState={{ selected: isActive, disabled: !isEnabled }}
         disabled={!isEnabled}
         // The press shows before the work that changing the tab brings.

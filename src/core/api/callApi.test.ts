@@ -41,6 +41,7 @@ jest.mock('@/platform/http', () => {
   };
 });
 
+jest.mock('@/platform/secureStore');
 jest.mock('@/platform/files', () => ({ files: { download: jest.fn() } }));
 
 interface Asked {
@@ -402,6 +403,14 @@ describe('with single sign-on', () => {
     provide({ getSsoAccessToken: async () => 'sso-token' });
     await makeStore({ user: signedIn }).dispatch(ask());
     expect(asked[0]!.headers.authorization).toBe('Bearer sso-token');
+  });
+
+  test("somebody's sign-on in another tab leaves this tab's session to the service", async () => {
+    provide({ getSsoAccessToken: async () => 'theirs' });
+    await CustomStorage.setItem(CustomStorage.centralApiSessionToken, 'theirs');
+    await makeStore({ user: { ...signedIn, centralApiSessionToken: 'mine' } }).dispatch(ask());
+    expect(asked[0]!.headers).not.toHaveProperty('authorization');
+    expect(logouts).toBe(0);
   });
 
   test('a lost token ends the session before anything is sent', async () => {

@@ -137,8 +137,12 @@ async function authorise(headers: Headers, session: string | null): Promise<Head
   if ((await CustomStorage.getItem(CustomStorage.loginType)) !== LoginType.sso) {
     return headers;
   }
-  // In a browser the stored single sign-on may be that of somebody who has signed in in another tab.
-  const token = (await CustomStorage.holdsOtherSession(session)) ? null : await getSsoAccessToken();
+  // In a browser the stored single sign-on may be that of somebody who has signed in in another tab. What this tab's
+  // own session is still worth, the service knows.
+  if (await CustomStorage.holdsOtherSession(session)) {
+    return headers;
+  }
+  const token = await getSsoAccessToken();
   if (token) {
     return { ...headers, Authorization: `Bearer ${token}` };
   }

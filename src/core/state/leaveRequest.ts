@@ -35,6 +35,8 @@ export interface LeaveRequestState {
   availableHours: number;
   requestedHours: number;
   isBalanceHidden: boolean;
+  /** Why the last look-up of the hours failed; empty when it didn't. */
+  hoursError: string;
   hasSubmittedLeaveRequest: boolean;
   hasCancelledLeaveRequest: boolean;
   isCancellationRequested: boolean;
@@ -56,6 +58,7 @@ export const initialLeaveRequest = (): LeaveRequestState => ({
   availableHours: 0,
   requestedHours: 0,
   isBalanceHidden: false,
+  hoursError: '',
   hasSubmittedLeaveRequest: false,
   hasCancelledLeaveRequest: false,
   isCancellationRequested: false,

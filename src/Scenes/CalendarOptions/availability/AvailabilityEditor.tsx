@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { AlertModal } from '@/components/AlertModal';
@@ -9,10 +9,10 @@ import { ScreenContainer } from '@/components/ScreenContainer';
 import { SelectionField } from '@/components/SelectionField';
 import { setErrorSettings } from '@/core/alert';
 import { CalendarEventType, NpsTrigger } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { useLatest } from '@/core/helpers/latest';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import { screenTexts, useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -96,7 +96,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
         isEnabled: !Disabled,
       }));
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       return getLocalTypes();
     }
   };
@@ -125,16 +125,12 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       if (isNewest()) setSaved({ startDate: loaded.startTime, endDate: loaded.endTime });
       await takeWithTypes(loaded, isNewest);
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       if (isNewest()) setFailed(true);
     }
   };
 
-  useEffect(() => {
-    void initForm();
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useVisit(() => void initForm());
 
   if (hasFailed) return <ListError onRetry={initForm} />;
   if (!form) return <ScreenContainer isFetching />;
@@ -191,7 +187,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
     try {
       await send();
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       setSending(false);
       return false;
     }

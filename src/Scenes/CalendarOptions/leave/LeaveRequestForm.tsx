@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AttachmentsList } from '@/components/AttachmentsList';
@@ -8,8 +8,8 @@ import { ListError } from '@/components/ListPage';
 import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
 import { analyticsActions } from '@/core/analytics';
 import { HourType, LeaveRequestHoursSourceType, NpsTrigger } from '@/core/codes';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { CrashReporter } from '@/core/crashReporter';
+import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import { Space } from '@/core/theme';
 import { screenTexts } from '@/localisation/l';
@@ -55,24 +55,22 @@ export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormPr
   const [isDeleteModalVisible, setDeleteModalVisible] = useState(false);
   const [isCancellationModalVisible, setCancellationModalVisible] = useState(false);
 
-  const open = useCallback(async () => {
+  const open = async () => {
     setState('loading');
     try {
       await dispatch(guidKey ? actions.get() : actions.getInitialData());
       setState('ready');
     } catch (error) {
-      ErrorExt.log(error);
+      CrashReporter.notifyDefect(error);
       setState('failed');
     }
-  }, [dispatch, guidKey]);
+  };
 
-  useEffect(() => {
+  useVisit(() => {
     const leaveForm = dispatch(actions.enter(guidKey));
     void open();
     return leaveForm;
-    // Once a visit.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
 
   const returnToCalendar = () => navigator.popPage(route);
 
@@ -84,12 +82,12 @@ export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormPr
     if (isSubmitted) setSaveModalVisible(true);
   }, [isSubmitted]);
 
-  useEffect(() => {
-    if (!isCancelled) return;
+  const onCancelled = useEffectEvent(() => {
     if (isLeaveApproved) setCancellationModalVisible(true);
     else returnToCalendar();
-    // Only the outcome is a reason to leave.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+  });
+  useEffect(() => {
+    if (isCancelled) onCancelled();
   }, [isCancelled]);
 
   const submit = () => {

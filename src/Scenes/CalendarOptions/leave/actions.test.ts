@@ -87,6 +87,11 @@ test('a form whose hours are refused opens all the same, with its types to choos
   await store.dispatch(actions.getInitialData());
   expect(store.getState().leaveRequestReducer.shiftTypes).toHaveLength(2);
   expect(alerts(store)).toHaveLength(1);
+  // What the form says of its missing hours is the reason of the refusal.
+  expect(store.getState().leaveRequestReducer.hoursError).toBe(alerts(store)[0]);
+  answerWith({ Hours: hours(0) });
+  await store.dispatch(actions.setSelectedSourceTypeKey(0));
+  expect(store.getState().leaveRequestReducer.hoursError).toBe('');
 
   answerWith({ key: { ShiftTypeGuidKey: 'annual' }, ShiftTypes: [annual], SourceTypes: [], Hours: refused });
   const stored = open({ guidKey: 'key' });

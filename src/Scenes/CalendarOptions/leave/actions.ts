@@ -1,16 +1,16 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { expectSuccess, load, loadList, refuse, send } from '@/core/api/answer';
-import { ApiError } from '@/core/api/errors';
+import { expectSuccess, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import type { LeaveRequestHoursSourceType } from '@/core/codes';
+import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime, moveClock, toDay } from '@/core/dates';
 import { viewFile } from '@/core/files';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
-import { requestStorage } from '@/core/permissions';
 import { getRandomUUID } from '@/core/sharedFunctions';
+import type { RootState } from '@/core/state';
 import type { LeaveRequestState, LeaveShiftType } from '@/core/state/leaveRequest';
 import type { AttachmentEntry, ServerProblem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
@@ -58,48 +58,48 @@ export const enter =
 const getBalance = ({ AvailableHours, TotalHours }: LeaveShiftType): number =>
   AvailableHours || TotalHours || 0;
 
-const askForHours = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const toHours = (result: requests.LeaveHoursResult, state: RootState): Partial<LeaveRequestState> => {
+  const { TotalRequestedHours, AvailableHours, IsBalanceHidden } = result;
+  const requestedHours = result.RequestedHours ?? 0;
+  if (TotalRequestedHours !== undefined && TotalRequestedHours !== null) {
+    return {
+      requestedHours,
+      totalRequestedHours: TotalRequestedHours,
+      availableHours: AvailableHours ?? 0,
+      isBalanceHidden: Boolean(IsBalanceHidden),
+    };
+  }
+  const type = getSelectedShiftType(state);
+  return type
+    ? {
+        requestedHours,
+        totalRequestedHours: (type.RequestedHours ?? 0) + requestedHours,
+        availableHours: getBalance(type) - requestedHours,
+      }
+    : {};
+};
+
+/** Without an answer the hours stay as they were. */
+const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { userReducer, leaveRequestReducer: asked } = getState();
   if (!userReducer.leaveRequestedHoursSupported) {
     return;
   }
   const isNewest = hoursQuestion.ask();
-  const result = await dispatch(
-    load(
-      requests.getHours(
-        userReducer.guidKey,
-        asked.selectedShiftTypeGuid,
-        asked.selectedSourceTypeKey,
-        asked.startDate,
-        asked.endDate,
-      ),
-    ),
+  const request = requests.getHours(
+    userReducer.guidKey,
+    asked.selectedShiftTypeGuid,
+    asked.selectedSourceTypeKey,
+    asked.startDate,
+    asked.endDate,
   );
-  if (!isNewest()) {
-    return;
-  }
-  const { TotalRequestedHours, AvailableHours, IsBalanceHidden } = result;
-  const requestedHours = result.RequestedHours ?? 0;
+  const isAnswered = await dispatch(perform(LEAVE_REQUEST.GET_HOURS, load(request), toHours, isNewest));
   const type = getSelectedShiftType(getState());
-  const hasTotal = TotalRequestedHours !== undefined && TotalRequestedHours !== null;
-  if (hasTotal || type) {
-    dispatch({
-      type: LEAVE_REQUEST.GET_HOURS.SUCCESS,
-      requestedHours,
-      totalRequestedHours: hasTotal ? TotalRequestedHours : (type!.RequestedHours ?? 0) + requestedHours,
-      availableHours: hasTotal ? (AvailableHours ?? 0) : getBalance(type!) - requestedHours,
-      isBalanceHidden: hasTotal ? Boolean(IsBalanceHidden) : getState().leaveRequestReducer.isBalanceHidden,
-    });
-  }
-  if (requestedHours === 0 && type && type.HasShiftTypeOverride !== true) {
+  const { requestedHours } = getState().leaveRequestReducer;
+  if (isAnswered && isNewest() && requestedHours === 0 && type && type.HasShiftTypeOverride !== true) {
     const text = screenTexts.LeaveRequest.msg_NoRequestedHoursForSelectedDates;
     dispatch(setErrorSettings(text, 'ion/md-close-circle'));
   }
-};
-
-/** Never rejects: without an answer, which the person is told of, the hours stay as they were. */
-const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(askForHours()).catch(ErrorExt.log);
 };
 
 const refreshHours = (): AppThunk<Promise<void>> => underLoader(lookUpHours());
@@ -281,6 +281,7 @@ export const save = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
       dispatch({ type: LEAVE_REQUEST.SAVE.SUCCESS });
     }
   } catch (error) {
+    CrashReporter.notifyDefect(error);
     if (isNewest()) {
       dispatch({ type: LEAVE_REQUEST.SAVE.FAILURE, error });
     }
@@ -297,27 +298,25 @@ export const updateProblems =
     }
   };
 
-/** Never rejects; the outcome is in the slice. */
-export const cancel = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { userReducer, leaveRequestReducer } = getState();
-  const first = toDay(leaveRequestReducer.startDate);
-  const last = toDay(leaveRequestReducer.endDate);
-  const isNewest = submission.ask();
-  try {
-    // The service cancels by days: without those of the request it would be other leave.
-    if (!first || !last) {
-      dispatch(refuse());
-    }
-    await dispatch(underLoader(send(requests.cancel(userReducer.guidKey, first, last))));
-    if (isNewest()) {
-      dispatch({ type: LEAVE_REQUEST.CANCEL.SUCCESS });
-    }
-  } catch (error) {
-    if (isNewest()) {
-      dispatch({ type: LEAVE_REQUEST.CANCEL.FAILURE, error });
-    }
-  }
-};
+/** The outcome is in the slice. */
+export const cancel = () =>
+  underLoader(
+    perform(
+      LEAVE_REQUEST.CANCEL,
+      async (dispatch, getState) => {
+        const { userReducer, leaveRequestReducer } = getState();
+        const first = toDay(leaveRequestReducer.startDate);
+        const last = toDay(leaveRequestReducer.endDate);
+        // The service cancels by days: without those of the request it would be other leave.
+        if (!first || !last) {
+          dispatch(refuse());
+        }
+        await dispatch(send(requests.cancel(userReducer.guidKey, first, last)));
+      },
+      undefined,
+      submission.ask(),
+    ),
+  );
 
 // Attachments; `guidKey` is always the key of the entry
 
@@ -360,7 +359,8 @@ export const uploadAttachment =
       }
       const file = { name, guidKey: answer.GuidKey, uri, type };
       dispatch({ type: LEAVE_REQUEST.UPLOAD_ATTACHMENT.SUCCESS, guidKey, file });
-    } catch {
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: LEAVE_REQUEST.UPLOAD_ATTACHMENT.FAILURE, guidKey });
     }
   };
@@ -369,17 +369,12 @@ export const uploadAttachment =
 export const fetchAttachment =
   (guidKey: string, fileGuidKey: string, fileName: string, mime: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!(await dispatch(requestStorage()))) {
-      return;
-    }
     try {
-      const answer = await dispatch(requests.fetchAttachment(fileGuidKey, fileName, { guidKey }));
-      if (!answer?.data) {
-        throw new ApiError();
-      }
-      dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS, uri: answer.data, guidKey });
-      await dispatch(viewFile({ pathToFile: answer.data, mime }));
-    } catch {
+      const uri = await dispatch(loadFile(requests.fetchAttachment(fileGuidKey, fileName, { guidKey })));
+      dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS, uri, guidKey });
+      await dispatch(viewFile({ pathToFile: uri, mime }));
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
       dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.FAILURE, guidKey });
     }
   };

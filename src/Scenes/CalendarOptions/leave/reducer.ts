@@ -19,10 +19,6 @@ const take =
   (...names: (keyof LeaveRequestState)[]): Handler<LeaveRequestState> =>
   (state, action) => ({ ...state, ...Object.fromEntries(names.map((name) => [name, action[name]])) });
 
-const set =
-  (changes: Partial<LeaveRequestState>): Handler<LeaveRequestState> =>
-  (state) => ({ ...state, ...changes });
-
 /** Changes the attachment with the key; one that was removed meanwhile stays away. */
 const changeAttachment = (change: (entry: AttachmentEntry, action: any) => unknown) =>
   allowMutation((draft: LeaveRequestState, action: { guidKey: string; attachmentGuidKey?: string }) => {
@@ -64,12 +60,15 @@ const takeRecord = (
 export const leaveRequestReducer = injectReducer(initialState.leaveRequestReducer, {
   [LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS]: take('shiftTypes'),
   [LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS]: take('sourceTypes'),
-  [LEAVE_REQUEST.GET_HOURS.SUCCESS]: take(
-    'requestedHours',
-    'totalRequestedHours',
-    'availableHours',
-    'isBalanceHidden',
-  ),
+  [LEAVE_REQUEST.GET_HOURS.SUCCESS]: (state, { type: _type, ...hours }) => ({
+    ...state,
+    ...hours,
+    hoursError: '',
+  }),
+  [LEAVE_REQUEST.GET_HOURS.FAILURE]: (state, { error }: { error: Error }) => ({
+    ...state,
+    hoursError: error.message,
+  }),
   [LEAVE_REQUEST.UPDATE_HOURS]: (state, { data }: { data: Partial<LeaveRequestState> }) => ({
     ...state,
     ...data,
@@ -85,7 +84,7 @@ export const leaveRequestReducer = injectReducer(initialState.leaveRequestReduce
     problems,
     hasSubmittedLeaveRequest: false,
   }),
-  [LEAVE_REQUEST.RESET]: () => initialLeaveRequest(),
+  [LEAVE_REQUEST.RESET]: initialLeaveRequest(),
 
   [LEAVE_REQUEST.ADD_ATTACHMENT]: (state, { randomGuidKey }: { randomGuidKey: string }) => ({
     ...state,
@@ -111,10 +110,10 @@ export const leaveRequestReducer = injectReducer(initialState.leaveRequestReduce
   [LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS]: changeFile(({ uri }) => ({ uri, isLoading: false })),
   [LEAVE_REQUEST.FETCH_ATTACHMENT.FAILURE]: changeFile(() => ({ isLoading: false })),
 
-  [LEAVE_REQUEST.SAVE.REQUEST]: set({ hasSubmittedLeaveRequest: false }),
-  [LEAVE_REQUEST.SAVE.SUCCESS]: set({ hasSubmittedLeaveRequest: true }),
-  [LEAVE_REQUEST.SAVE.FAILURE]: set({ hasSubmittedLeaveRequest: false }),
-  [LEAVE_REQUEST.CANCEL.REQUEST]: set({ hasCancelledLeaveRequest: false }),
-  [LEAVE_REQUEST.CANCEL.SUCCESS]: set({ hasCancelledLeaveRequest: true }),
-  [LEAVE_REQUEST.CANCEL.FAILURE]: set({ hasCancelledLeaveRequest: false }),
+  [LEAVE_REQUEST.SAVE.REQUEST]: { hasSubmittedLeaveRequest: false },
+  [LEAVE_REQUEST.SAVE.SUCCESS]: { hasSubmittedLeaveRequest: true },
+  [LEAVE_REQUEST.SAVE.FAILURE]: { hasSubmittedLeaveRequest: false },
+  [LEAVE_REQUEST.CANCEL.REQUEST]: { hasCancelledLeaveRequest: false },
+  [LEAVE_REQUEST.CANCEL.SUCCESS]: { hasCancelledLeaveRequest: true },
+  [LEAVE_REQUEST.CANCEL.FAILURE]: { hasCancelledLeaveRequest: false },
 });

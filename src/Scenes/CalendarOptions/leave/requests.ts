@@ -28,7 +28,7 @@ export interface LeaveRequestRecord {
     | null;
 }
 
-interface LeaveHoursResult {
+export interface LeaveHoursResult {
   RequestedHours: number | null;
   /** Of all requests of the type, this one included. Older services leave it out, and the balance is not theirs to tell. */
   TotalRequestedHours?: number;

@@ -1,11 +1,12 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ListPage, type ListState } from '@/components/ListPage';
 import { NoResultsText } from '@/components/NoResultsText';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { CrashReporter } from '@/core/crashReporter';
+import { useVisit } from '@/core/hooks';
 import type { ReferenceItem } from '@/core/state/records';
 import { Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -22,21 +23,13 @@ export function ShiftDetails({ navigator, route }: ScreenProps<ShiftDetailsData>
   const [items, setItems] = useState<ReferenceItem[]>();
   const takeChoice = useOneChoice({ navigator, route });
 
-  useEffect(() => {
-    let isOpen = true;
-    action()
-      .catch((error: unknown) => {
-        // The request itself has said what went wrong.
-        ErrorExt.log(error);
-        return [];
-      })
-      .then((loaded) => {
-        if (isOpen) setItems(loaded);
-      });
-    return () => {
-      isOpen = false;
-    };
-  }, [action]);
+  useVisit(() => {
+    action().then(setItems, (error) => {
+      // The request itself has said what went wrong.
+      CrashReporter.notifyDefect(error);
+      setItems([]);
+    });
+  });
 
   const state: ListState = !items ? 'loading' : items.length === 0 ? 'empty' : 'ready';
   return (

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { later, namesOf } from '@/core/answers.testing';
 import { store } from '@/core/store';
-import { namesOf } from '@/core/answers.testing';
 import { answers, asked, freshLaunch, titles, top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
@@ -48,15 +48,15 @@ test('a transfer that may not go without a position sends nothing and keeps the 
 
 test('a transfer that ends after the page was left closes no other page', async () => {
   await open({ canUseGeolocation: false });
-  let finish = () => {};
-  answers['/Clocking/ShiftTransfer'] = () => new Promise<object>((resolve) => (finish = () => resolve({})));
+  const transfer = later<object>();
+  answers['/Clocking/ShiftTransfer'] = transfer.answer;
   answers['/clocking/GetStatus'] = () => running;
   await press('Next');
   await press('Transfer');
   navigator.pop();
   screen.unmount();
   navigator.push({ ..._navPages.CovidSurvey });
-  await act(async () => finish());
+  await act(async () => transfer.give({}));
   expect(namesOf(asked)).toEqual(['ShiftTransfer', 'GetStatus']);
   expect(store.getState().clockingReducer.Status).toBe(1);
   expect(titles()).toEqual(['ClockingPage', 'CovidSurvey']);

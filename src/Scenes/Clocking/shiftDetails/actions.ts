@@ -3,8 +3,8 @@ import { load } from '@/core/api/answer';
 import { ClockingStatus } from '@/core/codes';
 import { findUsualPlace } from '@/core/common/actions';
 import { c } from '@/core/constants';
+import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper } from '@/core/dates';
-import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { ClockingStatusRecord, ShiftDetailsKeys } from '@/core/state/clocking';
 import type { AppThunk } from '@/core/store';
@@ -37,7 +37,7 @@ const findOwnPlace = (): AppThunk<Promise<ShiftDetailsSelection>> => async (disp
   try {
     return await dispatch(findUsualPlace(getState().userReducer.guidKey ?? ''));
   } catch (error) {
-    ErrorExt.log(error);
+    CrashReporter.notifyDefect(error);
     return {};
   }
 };
@@ -69,10 +69,7 @@ export const transferShift = (shift: Partial<ShiftTransferDetails>) =>
   press('transfer', async (dispatch, getState) => {
     const coordinates = await dispatch(getCoordinates());
     const earlier = getState().clockingReducer.Timesheet.TimesheetGuidKey;
-    const request = requests.transferShift({
-      ...(coordinates && {
-        Coordinates: { Latitude: coordinates.latitude, Longitude: coordinates.longitude },
-      }),
+    const request = requests.transferShift(coordinates, {
       ...toKeys(shift),
       RosterItemGuidKey: shift.RosterItemGuidKey,
       ShiftTypeGuidKey: shift.ShiftType?.GuidKey,

@@ -115,8 +115,11 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
         footer={props.footer}
         onRefresh={pull}
         isRefreshing={isPulled || (isLate && state !== 'loading')}
-        onNextPage={list.isAllLoaded ? undefined : () => dispatch(fetch(undefined, items.length))}
-        isLoadingNextPage={list.isFetching && !list.isRefreshing}
+        // Until a refresh has its answer, nobody knows whether there is another page.
+        onNextPage={
+          list.isAllLoaded || list.isRefreshing ? undefined : () => dispatch(fetch(undefined, items.length))
+        }
+        isLoadingNextPage={list.isFetching}
         hasNextPageFailed={list.hasError}
       />
       {isEnabled && (

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -93,7 +93,14 @@ const side = { maxWidth: '84%', marginTop: Space.size1x, marginHorizontal: Space
 const styles = StyleSheet.create({
   own: { ...side, alignSelf: 'flex-end', alignItems: 'flex-end' },
   other: { ...side, alignSelf: 'flex-start', alignItems: 'flex-start' },
-  author: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
+  author: {
+    position: 'absolute',
+    width: 1,
+    height: 1,
+    overflow: 'hidden',
+    // Browsers read out what can't be seen; an iPhone would pass over it.
+    ...Platform.select({ web: { opacity: 0 } }),
+  },
   bubble: {
     // An address without blanks is wrapped too.
     maxWidth: '100%',

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { FormTextField } from '@/components/FormTextField';
@@ -18,7 +18,6 @@ import { FontSize, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
 import { submitConfirmationCode } from '@/session/employeeRecord/actions/documents';
-import { useOutcome } from '@/session/useOutcome';
 
 interface ConfirmationCodeProps {
   signatureData: string;
@@ -38,7 +37,6 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
   const isSubmitting = useAppSelector((state) => state.authorizationReducer.submitConfirmationCodeRequest);
   const isResending = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
   const canResend = useSettled(isResending);
-  const confirm = useOutcome();
   const [secureCodeValue, setSecureCodeValue] = useState('');
 
   const submit = useOnePress(async () => {
@@ -49,8 +47,7 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
       dispatch(setErrorSettings(text));
       return;
     }
-    if (await confirm(submitConfirmationCode({ secureCodeValue, signatureData }))) {
-      Keyboard.dismiss();
+    if (await dispatch(submitConfirmationCode({ secureCodeValue, signatureData }))) {
       onConfirmed();
     }
   });

@@ -15,7 +15,6 @@ import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { getGeneratedDocument } from '@/session/employeeRecord/actions/documents';
 import { dial } from '@/session/dial';
-import { useOutcome } from '@/session/useOutcome';
 
 /** The documents to read, and the way to the signature once all of them were opened. */
 export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void }) {
@@ -25,12 +24,11 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
   const managerPhone = useAppSelector((state) => state.authorizationReducer.managerPhone);
   const isFetching = useAppSelector((state) => state.authorizationReducer.gettingGeneratedDocument);
   const isAskingForCode = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
-  const download = useOutcome();
   const [isDocumentsConfirm, setIsDocumentsConfirm] = useState(false);
   const [openedDocumentsKeys, setOpenedDocumentsKeys] = useState<readonly string[]>([]);
 
   const openDocument = async ({ ContentGuidKey = '', Name = '' }: OnboardingDocument) => {
-    if (await download(getGeneratedDocument({ ContentGuidKey, Name }))) {
+    if (await dispatch(getGeneratedDocument({ ContentGuidKey, Name }))) {
       setOpenedDocumentsKeys((keys) => [...new Set([...keys, ContentGuidKey])]);
     }
   };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { queryConfirmationCode, setSigningDocuments } from '@/session/employeeRecord/actions/documents';
 import { loadMissingDocumentTypes } from '@/session/employeeRecord/actions/entry';
-import { useOutcome } from '@/session/useOutcome';
 
 import { ConfirmationCode } from './ConfirmationCode';
 import { DocumentList } from './DocumentList';
@@ -14,7 +14,6 @@ import { DocumentList } from './DocumentList';
 export function SigningDocuments({ navigator, route }: ScreenProps) {
   const dispatch = useAppDispatch();
   const isDocumentsSigned = useAppSelector((state) => state.authorizationReducer.isDocumentsSigned);
-  const askForCode = useOutcome();
   // It lives as long as this page, and nowhere else.
   const [signatureData, setSignatureData] = useState<string | null>(null);
 
@@ -24,7 +23,9 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
   });
 
   const sendCode = async () => {
-    if (await askForCode(queryConfirmationCode())) dispatch(setSigningDocuments(true));
+    if ((await dispatch(queryConfirmationCode())) && navigator.isOpen(route)) {
+      dispatch(setSigningDocuments(true));
+    }
   };
   const onSign = (signature: string) => {
     setSignatureData(signature);
@@ -36,7 +37,9 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
       signatureData={signatureData}
       onResend={sendCode}
       onConfirmed={() => {
-        if (navigator.isPresented(route)) navigator.push({ ..._navPages.OnboardingFinal });
+        if (!navigator.isPresented(route)) return;
+        Keyboard.dismiss();
+        navigator.push({ ..._navPages.OnboardingFinal });
       }}
     />
   ) : (

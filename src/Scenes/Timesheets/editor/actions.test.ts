@@ -44,6 +44,7 @@ test('a stored timesheet fills the form: the times that count are edited, the cl
   const clocked = { BreakStart: '2024-02-29T13:02', BreakEnd: '2024-02-29T13:31' };
   answerWith({
     '/Timesheet/shift': record({
+      AuthorisedBy: 'Noah Reid',
       Breaks: [
         { ...kept, ...clocked, ActualDurationSeconds: 1740 },
         { ...kept, BreakStart: null, BreakEnd: null, ActualDurationSeconds: null },
@@ -95,6 +96,9 @@ test('a stored timesheet fills the form: the times that count are edited, the cl
   });
   expect(editorOf(store).selectedDetails).toEqual({ Location: item('pier') });
   expect(editorOf(store).attachments[0]).not.toHaveProperty('isNew');
+
+  store.dispatch(actions.clearTimesheetData());
+  expect(editorOf(store)).toEqual(editorOf(makeTestStore()));
 });
 
 test('a timesheet that loads after its editor has closed fills no other form', async () => {

@@ -79,7 +79,8 @@ const reduce = injectReducer(initial, {
   [actionTypes.SET_COMMENT]: take('comment'),
   [actionTypes.SET_EMPOYEE_DEFAULT_HOURS]: take('defaultHours'),
   [actionTypes.SET_TIMESHEET_DATA]: (state, { data }: { data: Partial<State> }) => ({ ...state, ...data }),
-  [actionTypes.CLEAR_TIMESHEET_DATA]: initial,
+  // Whole: what only some timesheets have must not stay for the next one.
+  [actionTypes.CLEAR_TIMESHEET_DATA]: () => initial,
 
   [actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS]: take('isLoadingDefaultDetails', 'payload'),
   [actionTypes.UPDATE_SELECTED_DETAILS]: (state, { details }: { details: SelectedDetails }) => ({

@@ -24,7 +24,7 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
   const canRequestCancellation = useAppSelector(
     (state) => state.accessLevelPermissionsReducer.canRequestCancellationForApprovedLeave,
   );
-  const { isCancellationRequested, startDate, endDate } = useAppSelector(
+  const { isCancellationRequested, startDate, endDate, hoursError } = useAppSelector(
     (state) => state.leaveRequestReducer,
   );
 
@@ -33,7 +33,7 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
   const reasons = {
     type: LeaveRequest.msg_SelectType,
     hoursSource: `${AppCommon.str_Hours}: ${AppCommon.str_ChooseValue}`,
-    hours: LeaveRequest.msg_NoRequestedHoursForSelectedDates,
+    hours: hoursError || LeaveRequest.msg_NoRequestedHoursForSelectedDates,
   };
 
   return (
