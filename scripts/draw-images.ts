@@ -178,7 +178,6 @@ const pictures: Record<string, Picture> = {
     height: 305,
     scale: 3,
     svg: `
-      <rect width="375" height="305" fill="#e6eefe"/>
       <g fill="#fff"><circle cx="50" cy="284" r="46"/><circle cx="115" cy="298" r="50"/><circle cx="190" cy="292" r="44"/><circle cx="262" cy="300" r="52"/><circle cx="332" cy="286" r="48"/></g>
       <g fill="${yellow}"><circle cx="62" cy="60" r="5"/><circle cx="318" cy="92" r="6"/><circle cx="286" cy="38" r="3"/></g>
       <g fill="#a1bbff"><circle cx="96" cy="132" r="4"/><circle cx="300" cy="176" r="4"/><circle cx="38" cy="160" r="3"/></g>

@@ -133,5 +133,6 @@ const styles = StyleSheet.create({
   },
   // With its border it is as high as a filled button beside it.
   borderedBody: { padding: 10 - BORDER, minHeight: TouchTarget - 2 * BORDER },
-  label: { flexShrink: 1, textAlign: 'center' },
+  // A double click would leave the word marked.
+  label: { flexShrink: 1, textAlign: 'center', userSelect: 'none' },
 });

@@ -133,7 +133,7 @@ function SignDocumentsButton({ isDisabled, isLoading, onPress }: SignDocumentsBu
       {isLoading ? (
         <Loader size="small" />
       ) : (
-        <Text isBold color={isDisabled ? Color.lightestGrey : Color.white}>
+        <Text isBold color={isDisabled ? Color.darkGrey : Color.white}>
           {Onboarding.btn_SignDocuments}
         </Text>
       )}

@@ -20,6 +20,8 @@ interface NextAppPromotionProps {
 }
 
 const BANNER_RATIO = 0.8133333333333334;
+/** How much of the banner lies above the foot of its clouds. */
+const SKY = 0.85;
 const badge =
   Platform.OS === 'ios'
     ? { source: Asset.appStore, store: 'App Store' }
@@ -40,6 +42,8 @@ export function NextAppPromotion({ onBackButtonPress, onStoreButtonPress }: Next
   const bannerHeight = Math.min(Math.round(width * BANNER_RATIO), Math.round(height * 0.5));
   return (
     <View style={styles.page}>
+      {/* Of the page, not of the picture, which is narrower on a wide screen. */}
+      <View style={[styles.sky, { height: bannerHeight * SKY }]} />
       <Image source={Asset.rocket} resizeMode="contain" style={{ width, height: bannerHeight }} />
       <Image
         source={Asset.kestrowaneLogo}
@@ -84,6 +88,7 @@ export function NextAppPromotion({ onBackButtonPress, onStoreButtonPress }: Next
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingBottom: Space.size2x, backgroundColor: Color.white },
+  sky: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Color.backgroundSelected },
   logo: { width: '100%', height: 18, marginVertical: Space.size2x },
   content: { gap: Space.size2x, paddingHorizontal: Space.size3x },
   centred: { textAlign: 'center' },
