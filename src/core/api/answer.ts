@@ -10,6 +10,12 @@ export const isRefusal = (data: unknown): boolean => {
   return Success === false || success === false;
 };
 
+/** Whether the service said no to a request; after any other failure, what was sent may be done. */
+export const isRefused = (error: unknown): boolean => {
+  const { status = 0, data } = error as ApiError;
+  return (status >= 400 && status < 500) || isRefusal(data);
+};
+
 /** Fails the caller, after telling the person in the words of the answer, or in general ones. */
 export const refuse =
   (data?: unknown, isSilent?: boolean): AppThunk<never> =>

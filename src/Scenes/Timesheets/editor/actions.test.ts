@@ -1,5 +1,5 @@
 import '@/slices';
-import { answerWith, later } from '@/core/answers.testing';
+import { answerWith, later, reply } from '@/core/answers.testing';
 import { FilterType, UserType } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
 import { deleteTA } from '@/core/timesheets/actions';
@@ -172,6 +172,15 @@ test('a second try after a lost answer changes the timesheet that the first one 
     'POST /Timesheet/GetTimesheetsByDateRange',
     'PUT /Timesheet/made',
   ]);
+});
+
+test('a second try after a refusal leaves the timesheet alone that was there before', async () => {
+  const own = { ...payload, DTAStart: '2024-02-29T09:00', DTAEnd: '2024-02-29T17:00' };
+  const asked = answerWith({ 'POST /Timesheet': reply(400, { message: 'There is one already.' }) });
+  const store = makeTestStore({ userReducer: { ...userReducer, guidKey: 'ava' } });
+  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
+  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
+  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet', 'POST /Timesheet']);
 });
 
 test('a second tap makes no second timesheet, and a late answer no flag in the next editor', async () => {

@@ -3,7 +3,8 @@ import { Keyboard } from 'react-native';
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
-import { load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { isRefused, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { NetworkError } from '@/core/api/errors';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { FilterType, type LeaveTypeFilter, type UserType } from '@/core/codes';
@@ -212,9 +213,19 @@ const findStored =
 export const createNewTimesheet = (payload: TimesheetPayload) =>
   store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', async (dispatch, getState) => {
     const stored = mayBeStored(payload, getState()) ? await dispatch(findStored(payload)) : undefined;
+    const before = uncertain;
     uncertain = payload;
-    await dispatch(send(requests.createNewTimesheet(payload, stored?.TimesheetGuidKey)));
-    uncertain = null;
+    try {
+      await dispatch(send(requests.createNewTimesheet(payload, stored?.TimesheetGuidKey)));
+      uncertain = null;
+    } catch (error) {
+      if (isRefused(error)) {
+        uncertain = null;
+      } else if (error instanceof NetworkError) {
+        uncertain = before;
+      }
+      throw error;
+    }
   });
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
