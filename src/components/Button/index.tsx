@@ -133,6 +133,5 @@ const styles = StyleSheet.create({
   },
   // With its border it is as high as a filled button beside it.
   borderedBody: { padding: 10 - BORDER, minHeight: TouchTarget - 2 * BORDER },
-  // A double click would leave the word marked.
-  label: { flexShrink: 1, textAlign: 'center', userSelect: 'none' },
+  label: { flexShrink: 1, textAlign: 'center' },
 });

@@ -94,5 +94,11 @@ export function useOnePress(onPress: (() => unknown) | undefined): () => void {
 }
 
 const styles = StyleSheet.create({
-  target: { minHeight: TouchTarget, minWidth: TouchTarget, justifyContent: 'center' },
+  target: {
+    minHeight: TouchTarget,
+    minWidth: TouchTarget,
+    justifyContent: 'center',
+    // A double click would leave its text marked.
+    ...Platform.select({ web: { userSelect: 'none' } as ViewStyle }),
+  },
 });
