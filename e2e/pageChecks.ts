@@ -5,7 +5,8 @@ import axe from 'axe-core';
 const findStore = (page: Page) =>
   page.evaluateHandle(() => {
     const root = document.getElementById('root')! as unknown as Record<string, any>;
-    const fibers = [root[Object.keys(root).find((key) => key.startsWith('__reactContainer'))!]];
+    const container = root[Object.keys(root).find((key) => key.startsWith('__reactContainer'))!];
+    const fibers = [container.stateNode.current];
     for (const fiber of fibers) {
       const store = fiber.memoizedProps?.store;
       if (store) return store;

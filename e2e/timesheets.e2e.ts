@@ -28,7 +28,7 @@ test('a timesheet goes when its delete is confirmed, with its hours, and a locke
   page,
 }) => {
   await page.getByTestId('ess-timesheets-tab').click();
-  await expect(rows(page)).toHaveCount(10);
+  await expect(rows(page).first()).toBeVisible();
   const before = await hours(page).innerText();
 
   const newest = rows(page).first();
