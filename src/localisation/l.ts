@@ -19,13 +19,15 @@ export type LocalisationStrings = Record<string, Record<string, string> | null |
 
 type Listener = () => void;
 
+const nothing: LocalisationStrings = {};
+
 /** The company's strings alone. Only rules that ask whether the company has a text read them; all else reads `screenTexts`. */
 export class LocalisationStore {
   data: LocalisationStrings = dictionaries;
   /** Until somebody enters a company, and again once they have left it, nobody has brought any strings. */
   isOfCompany = false;
   /** What screens say meanwhile in the chosen language. None in English. */
-  spoken: LocalisationStrings = {};
+  spoken = nothing;
   subscribers: Listener[] = [];
 
   constructor() {
@@ -44,7 +46,7 @@ export class LocalisationStore {
     this.replace(dictionaries);
   }
 
-  speak(strings: LocalisationStrings): void {
+  speak(strings = nothing): void {
     this.spoken = strings;
     this.notify();
   }

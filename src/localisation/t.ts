@@ -50,7 +50,7 @@ export class TranslationStore {
         if (load === this.newestLoad) {
           const pack = isDebug ? this.addBlockCharsToStrings(plain) : { ...plain };
           this.data = pack;
-          l.speak(screens ? toScreenTexts(pack, screens) : {});
+          l.speak(screens && toScreenTexts(pack, screens));
           setPageLanguage(code);
         }
       } catch (error) {

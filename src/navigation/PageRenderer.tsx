@@ -1,4 +1,4 @@
-import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Component, memo, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -25,8 +25,11 @@ interface Props {
 
 let isPrefetching = false;
 
-/** Draws one visit of a page: its screen, and over it the offline notice when the company asks for it. */
-export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
+/**
+ * Draws one visit of a page: its screen, and over it the offline notice when the company asks for it. The bars and
+ * the menu around it may change as they like: it is drawn again only for what it is given.
+ */
+export const PageRenderer = memo(function PageRenderer({ route, navigator, pageProps = {} }: Props) {
   const isLock = route.title === 'LockScreen';
   const isOffline = useAppSelector(
     (state) =>
@@ -90,7 +93,7 @@ export function PageRenderer({ route, navigator, pageProps = {} }: Props) {
       ) : null}
     </View>
   );
-}
+});
 
 interface Loading {
   screen: Screen | 'loading' | undefined;

@@ -12,9 +12,8 @@ import { AppStatusBar } from './AppStatusBar';
 import { pressBack } from './back';
 import { useBars } from './bars';
 import { Drawer } from './Drawer';
-import { announce, navigator, onStackChange } from './navigator';
+import { onStackChange } from './navigator';
 import { PageStack } from './PageStack';
-import { setNavigator } from './reducer';
 
 /** Everything pages are shown in: the side menu, the bars and the stack of pages. */
 export function RootNavigator() {
@@ -28,10 +27,8 @@ export function RootNavigator() {
   const closeDrawer = useCallback(() => setDrawerOpen(false), []);
 
   useLayoutEffect(() => {
-    dispatch(setNavigator(navigator));
-    announce();
     return onStackChange((isPresenting) => isPresenting && closeDrawer());
-  }, [dispatch, closeDrawer]);
+  }, [closeDrawer]);
 
   useEffect(
     () =>

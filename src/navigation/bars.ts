@@ -14,11 +14,11 @@ export async function loadBars(): Promise<Bars> {
 
 /** The bars, from when a page first needs them. */
 export function useBars(isNeeded: boolean): Bars | undefined {
-  const [bars, setBars] = useState(loaded);
+  const [, redraw] = useState(loaded);
   useEffect(() => {
-    if (isNeeded && !bars) {
-      loadBars().then(setBars, CrashReporter.notify);
+    if (isNeeded && !loaded) {
+      loadBars().then(redraw, CrashReporter.notify);
     }
-  }, [isNeeded, bars]);
-  return bars;
+  }, [isNeeded]);
+  return loaded;
 }

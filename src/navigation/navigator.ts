@@ -2,7 +2,7 @@ import type { Navigator } from '@/core/state/router';
 import { store } from '@/core/store';
 
 import { _navPages, type Route } from './pages';
-import { showRoute } from './reducer';
+import { setNavigator, showRoute } from './reducer';
 
 export type { Navigator };
 
@@ -61,7 +61,7 @@ const drawOrder = ({ pages, index, lock }: Stack): Scene[] => [
 export const getShownKeys = () => shownKeys;
 
 /** Names the page that shows as the current one. */
-export function announce() {
+function announce() {
   const route = stack.lock?.route ?? stack.bar ?? presented().route;
   if (store.getState().routerReducer.route !== route) {
     store.dispatch(showRoute(route));
@@ -298,6 +298,12 @@ export function forgetScene(key: string) {
   if (!shownKeys.includes(key)) {
     scenes.delete(key);
   }
+}
+
+/** Tells the store of the first page. After the first drawing, it would have everything drawn a second time. */
+export function startNavigation() {
+  store.dispatch(setNavigator(navigator));
+  announce();
 }
 
 /** The page that is presented, under a lock too. */

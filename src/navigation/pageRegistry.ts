@@ -140,7 +140,7 @@ const afterIdle = (): Promise<void> =>
     }
   });
 
-/** A launch with a stored session ends on one of these, under the bars. */
+/** A launch ends on one of these: with a stored session, under the bars. */
 export async function loadFirstScreens(): Promise<void> {
   if (await CustomStorage.getItem(CustomStorage.centralApiSessionToken)) {
     const isManager = (await CustomStorage.getItem(CustomStorage.isManagerRole)) === 'true';
@@ -148,6 +148,8 @@ export async function loadFirstScreens(): Promise<void> {
       pageRegistry[title]?.load(),
     );
     await Promise.allSettled([loadBars(), ...first]);
+  } else {
+    pageRegistry.LoginPage?.now();
   }
 }
 
