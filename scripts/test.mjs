@@ -50,7 +50,8 @@ const steps = {
     );
     const stats = read('journeys.json')?.stats;
     if (!stats) return { passed: 0, failed: 1, output };
-    return { passed: stats.expected + stats.flaky, failed: stats.unexpected || (code === 0 ? 0 : 1), output };
+    const { expected, flaky, unexpected } = stats;
+    return { passed: expected + flaky, failed: unexpected || (code === 0 ? 0 : 1), flaky, output };
   },
   'phone builds': async () => {
     await ensureApp('ios');
@@ -86,7 +87,9 @@ const runStep = async (name) => {
   console.log(
     `${result.failed ? 'FAILED' : 'ok'}  ${name}  (${result.passed} passed, ${result.failed} failed, ${seconds} s)`,
   );
-  if (result.failed) console.log(result.output.slice(-20000));
+  // What passes only at the second try has a reason as well.
+  if (result.flaky) console.log(`${result.flaky} of them only at the second try:`);
+  if (result.failed || result.flaky) console.log(result.output.slice(-20000));
 };
 
 // What reads the sources runs side by side; what needs the processor for itself runs alone, or its time-outs lie.

@@ -26,9 +26,7 @@ export function RootNavigator() {
   const openDrawer = useCallback(() => setDrawerOpen(true), []);
   const closeDrawer = useCallback(() => setDrawerOpen(false), []);
 
-  useLayoutEffect(() => {
-    return onStackChange((isPresenting) => isPresenting && closeDrawer());
-  }, [closeDrawer]);
+  useLayoutEffect(() => onStackChange((isPresenting) => isPresenting && closeDrawer()), [closeDrawer]);
 
   useEffect(
     () =>

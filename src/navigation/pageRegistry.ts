@@ -149,6 +149,7 @@ export async function loadFirstScreens(): Promise<void> {
     );
     await Promise.allSettled([loadBars(), ...first]);
   } else {
+    // Its code came with the app, but runs only when somebody asks for it.
     pageRegistry.LoginPage?.now();
   }
 }
