@@ -22,6 +22,7 @@ export const HttpCode = {
   unauthorised: 401,
   forbidden: 403,
   notFound: 404,
+  requestTimeout: 408,
   internalError: 500,
   badGateway: 502,
 } as const;

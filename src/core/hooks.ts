@@ -1,7 +1,8 @@
-import { useEffectEvent, useLayoutEffect, type EffectCallback } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useEffect, useEffectEvent, useLayoutEffect, useState, type EffectCallback } from 'react';
+import { AppState, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { now, toDay } from '@/core/dates';
 import type { RootState } from '@/core/state';
 import type { AppDispatch } from '@/core/store';
 import { MaxPageWidth } from '@/core/theme';
@@ -17,6 +18,27 @@ export const useAppDispatch = () => useDispatch() as unknown as AppDispatch;
 export function useVisit(enter: EffectCallback): void {
   const onEnter = useEffectEvent(enter);
   useLayoutEffect(() => onEnter(), []);
+}
+
+/**
+ * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
+ * when they come back. Calls `lookAgain` whenever the app returns to the screen, with the day of today and the one on
+ * which the page was looked at before; answers the day on which it was last looked at.
+ */
+export function useToday(lookAgain: (today: string, before: string) => void): string {
+  const [today, setToday] = useState(() => toDay(now()));
+  const onReturn = useEffectEvent(() => {
+    const day = toDay(now());
+    setToday(day);
+    lookAgain(day, today);
+  });
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') onReturn();
+    });
+    return () => subscription.remove();
+  }, []);
+  return today;
 }
 
 /** The room for a page: on a wide window less than the window. */

@@ -1,12 +1,11 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppStateListener } from '@/components/AppStateListener';
 import { WeekStrip } from '@/components/WeekStrip';
 import { MssPageEnum } from '@/core/codes';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
@@ -29,8 +28,6 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
   const weekStart = useAppSelector(
     ({ systemSettingsReducer }) => systemSettingsReducer.RostWeekStartDay ?? 1,
   );
-  /** The day on which somebody last looked at the page: phones keep apps open for days. */
-  const [today, setToday] = useState(() => toDay(now()));
   const isPresented = useAppSelector(() => navigator.isPresented(route));
   const isCovered = useRef(false);
   useSearchAgain(MssPageEnum.attendance);
@@ -43,14 +40,10 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
     [navigator],
   );
 
-  const lookAgain = () => {
-    const day = toDay(now());
-    if (day === today) {
-      refresh();
-    } else {
-      setToday(day);
-    }
-  };
+  // Another day loads by itself.
+  const today = useToday((day, before) => {
+    if (day === before) refresh();
+  });
 
   // These come before anything is drawn, or a list that was never asked for would pass for an empty one.
   useLayoutEffect(() => {
@@ -101,7 +94,6 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
       ) : (
         <DepartmentsView onRefresh={refresh} />
       )}
-      <AppStateListener onActive={lookAgain} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { setErrorSettings } from '@/core/alert';
+import { HttpCode } from '@/core/codes';
 import type { AppThunk } from '@/core/store';
 
 import { ApiError } from './errors';
@@ -10,10 +11,12 @@ export const isRefusal = (data: unknown): boolean => {
   return Success === false || success === false;
 };
 
-/** Whether the service said no to a request; after any other failure, what was sent may be done. */
+/** Whether the service said no to a request. What other failures mean is in `outcome.ts`. */
 export const isRefused = (error: unknown): boolean => {
-  const { status = 0, data } = error as ApiError;
-  return (status >= 400 && status < 500) || isRefusal(data);
+  const { status = 0, data } = (error ?? {}) as ApiError;
+  // The service has not waited for the rest of the request, or something on the way to it says so.
+  const isNo = status >= 400 && status < 500 && status !== HttpCode.requestTimeout;
+  return isNo || isRefusal(data);
 };
 
 /** Fails the caller, after telling the person in the words of the answer, or in general ones. */
@@ -57,6 +60,15 @@ export const load =
   <T>(request: RequestAction<T>): AppThunk<Promise<T>> =>
   async (dispatch) =>
     dispatch(expectData(await dispatch(request), request.isSilent));
+
+/** As `load`, for records of which every field may be missing: one that the service leaves out is empty. */
+export const loadRecord =
+  <T extends object>(request: RequestAction<T>): AppThunk<Promise<Partial<T>>> =>
+  async (dispatch) => {
+    const response = await dispatch(request);
+    const isLeftOut = response.data === null && !response.isUnreadable;
+    return isLeftOut ? {} : dispatch(expectData(response, request.isSilent));
+  };
 
 /** As `load`, for lists: one that the service leaves out is empty, and anything else in its place is a failure. */
 export const loadList =

@@ -277,6 +277,12 @@ test('a successful answer that is not JSON has no data', async () => {
   expect(await makeStore().dispatch(ask())).toMatchObject({ data: null, status: 299 });
 });
 
+test('a date that the service calls the first day of all is none', async () => {
+  answer = sends(200, '[{"Start":"0001-01-01T00:00:00","Text":"0001-01-01","End":"2026-07-10T09:00:00"}]');
+  const { data } = await makeStore().dispatch(ask());
+  expect(data).toEqual([{ Start: null, Text: '0001-01-01', End: '2026-07-10T09:00:00' }]);
+});
+
 test('the slices see the type and the reducer data before anything is sent', async () => {
   const pending = makeStore().dispatch(
     ask({ method: HttpMethod.post, body: { Pin: '1234' }, reducerData: { day: '2024-02-29' } }),

@@ -182,9 +182,18 @@ function buildBody({
   return JSON.stringify({ ...(body as object | undefined), TimezoneOffset: timezoneOffset() });
 }
 
+/** The service's way of saying "no date". Nobody who asks whether there is one should have to know it. */
+const NO_DATE = /^0001-01-01T/;
+
+function parseBody(text: string): any {
+  const toNull = (_key: string, value: unknown) =>
+    typeof value === 'string' && NO_DATE.test(value) ? null : value;
+  return JSON.parse(text, text.includes('"0001-01-01T') ? toNull : undefined);
+}
+
 const fetchPinned: Fetch = async (url, options) => {
   const reply = await http.request(url, options as PinnedRequestOptions);
-  return { ...reply, url, json: async () => (reply.bodyString ? JSON.parse(reply.bodyString) : null) };
+  return { ...reply, url, json: async () => (reply.bodyString ? parseBody(reply.bodyString) : null) };
 };
 
 const fetchMultipart: Fetch = async (url, { method, headers, body, timeoutMs }) => {

@@ -52,6 +52,14 @@ export class NetworkError extends Error {
   }
 }
 
+/** The person decided against it: nothing was sent, and there is nothing to tell. */
+export class NotSentError extends Error {
+  constructor() {
+    super('Not sent');
+    this.name = 'NotSentError';
+  }
+}
+
 /** Made only to be reported, never shown. */
 export class DebugError extends Error {
   constructor(message: string) {
@@ -77,4 +85,5 @@ export const isRequestFailure = (error: unknown): boolean =>
   error instanceof ApiError ||
   error instanceof NetworkError ||
   error instanceof RefreshTokenError ||
+  error instanceof NotSentError ||
   (ObjectExt.isObject(error) && 'status' in error);
