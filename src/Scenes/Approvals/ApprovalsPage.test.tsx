@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
@@ -75,6 +76,22 @@ test('one request opens the page, of this month; each choice asks for its own', 
     LeaveRequestGuidKeys: ['leave of Ann'],
   });
   expect(approvals().leaveDetails).toMatchObject({ EmployeeName: 'Ann', IsProcessed: true });
+});
+
+test('on a new month the page follows where this month showed, and loads again in any case', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
+  const asked = await open(() => [request('Ann')], { today: '2024-01-31' });
+  const comeBackOn = async (day: string) => {
+    asked();
+    jest.setSystemTime(new Date(`${day}T06:00`));
+    await act(async () =>
+      listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')),
+    );
+    return asked().map((path) => /month=\d+/.exec(path)![0]);
+  };
+  expect(await comeBackOn('2024-02-01')).toEqual(['month=2']);
+  await press('month-arrow-right-button');
+  expect(await comeBackOn('2024-04-01')).toEqual(['month=3']);
 });
 
 test('the tab that was pressed last wins, and its failure leaves no rows of the other one', async () => {

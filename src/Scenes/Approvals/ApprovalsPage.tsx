@@ -4,7 +4,8 @@ import { TabsItemView, TabsView } from '@/components/Tabs';
 import { useThemeColors } from '@/components/theme';
 import type { ActionType } from '@/core/actionTypes';
 import { MssPageEnum, type LeaveApprovalsStatusTab } from '@/core/codes';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { parse } from '@/core/dates';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -40,6 +41,17 @@ export function ApprovalsPage({ navigator, route }: ScreenProps<ApprovalsData>) 
     dispatch(action);
     void dispatch(actions.refreshLeaveRequests());
   };
+
+  useToday((today, before) => {
+    const isThisMonth = (day: string) => {
+      const { month, year } = actions.toSelectedDate(parse(day));
+      return selectedDate.month === month && selectedDate.year === year;
+    };
+    if (isThisMonth(before) && !isThisMonth(today)) {
+      dispatch(actions.setDate(actions.toSelectedDate(parse(today))));
+    }
+    void dispatch(actions.refreshLeaveRequests());
+  });
 
   return (
     <View testID="root" style={styles.page}>

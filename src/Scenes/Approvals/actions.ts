@@ -1,12 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
-import { expectData, load, loadFile, loadList, refuse } from '@/core/api/answer';
+import { expectData, isRefused, load, loadList, refuse } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
+import { openAttachment } from '@/core/attachments';
 import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
 import { readProblems } from '@/core/common/problems';
 import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay, type Dayjs } from '@/core/dates';
-import { viewFile } from '@/core/files';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
 import { askForRating } from '@/core/rating';
@@ -23,7 +24,12 @@ import { resetLeaveDetails, setShowTab, setStatusTab } from '@/navigation/featur
 import { loadFilters } from '@/session/filters/actions';
 
 import * as requests from './requests';
-import { getDecisionComment, buildLeaveRequestsQuery, isSameQuery } from './selectors';
+import {
+  buildLeaveRequestsQuery,
+  getDecisionComment,
+  isManagerCommentsSupported,
+  isSameQuery,
+} from './selectors';
 
 export { setShowTab, setStatusTab };
 
@@ -176,53 +182,90 @@ export const enterLeaveDetails = (): AppThunk<() => void> => (dispatch) => {
   };
 };
 
-const toAttachments = (attachments: requests.LeaveDetailsAnswer['Attachments']) =>
-  attachments?.map((attachment): AttachmentEntry => ({
-    guidKey: getRandomUUID(),
-    file: {
-      guidKey: attachment.ContentGuidKey,
-      name: attachment.Name,
-      type: FileExt.getMimeType(attachment.Extension),
-      uri: '',
-      isLoading: false,
-    },
-    type: { guidKey: attachment.AttachmentTypeGuidKey, name: attachment.AttachmentTypeName },
-  }));
+/** A file that is there already stays as it is: it may be open, or on its way. */
+const toAttachments = (
+  attachments: requests.LeaveDetailsAnswer['Attachments'],
+  known: AttachmentEntry[] = [],
+) =>
+  attachments?.map(
+    (attachment): AttachmentEntry =>
+      known.find(({ file }) => file.guidKey === attachment.ContentGuidKey) ?? {
+        guidKey: getRandomUUID(),
+        file: {
+          guidKey: attachment.ContentGuidKey,
+          name: attachment.Name,
+          type: FileExt.getMimeType(attachment.Extension),
+          uri: '',
+          isLoading: false,
+        },
+        type: { guidKey: attachment.AttachmentTypeGuidKey, name: attachment.AttachmentTypeName },
+      },
+  );
 
-/** Resolves with whether the details are there; otherwise the person has been told. Never rejects. */
-export const fetchLeaveDetails = (LeaveRequestGuidKeys: string[]) =>
+/** What the manager has typed meanwhile. Once somebody has answered the request, it answers nothing any more. */
+const toTyped = (
+  answer: requests.LeaveDetailsAnswer,
+  { isCommentTyped, leaveDetails }: ApprovalsState,
+): Partial<LeaveDetailsRecord> => {
+  if (!isCommentTyped || Boolean(answer.IsProcessed) !== Boolean(leaveDetails.IsProcessed)) {
+    return {};
+  }
+  const { Comments, ManagerComments } = leaveDetails;
+  return isManagerCommentsSupported(leaveDetails) ? { ManagerComments } : { Comments };
+};
+
+/**
+ * Loads the details, also again while they show. Resolves with whether they are there; otherwise the person has been
+ * told, unless it is silent. Never rejects.
+ */
+export const fetchLeaveDetails = (LeaveRequestGuidKeys: string[], isSilent = false) =>
   perform(
     FETCH_LEAVE_DETAILS,
-    load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
-    ({ Attachments, ...answer }) => ({
-      leaveDetails: { ...answer, Attachments: toAttachments(Attachments) },
+    load({ ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), isSilent }),
+    ({ Attachments, ...answer }, { approvalsReducer: approvals }) => ({
+      leaveDetails: {
+        ...answer,
+        ...toTyped(answer, approvals),
+        Attachments: toAttachments(Attachments, approvals.leaveDetails.Attachments),
+      },
     }),
     latestDetails.ask(),
   );
 
-/** Downloads a file and shows it. Never rejects; the outcome is in the entry with the key. */
-export const fetchAttachment =
-  (guidKey: string, contentGuidKey: string, fileName: string, mime: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      const uri = await dispatch(loadFile(requests.fetchAttachment(contentGuidKey, fileName, { guidKey })));
-      dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.SUCCESS, uri, guidKey });
-      await dispatch(viewFile({ pathToFile: uri, mime }));
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      dispatch({ type: FETCH_LEAVE_APPROVALS_ATTACHMENT.FAILURE, guidKey });
-    }
-  };
+export const fetchAttachment = openAttachment(FETCH_LEAVE_APPROVALS_ATTACHMENT, requests.ATTACHMENTS);
 
 // The decision
 
-const { approve, decline, cancel } = LeaveApprovalsAction;
+const { approve, decline, cancel, delete: remove } = LeaveApprovalsAction;
 const triggers = new Map<LeaveApprovalsAction, NpsTrigger>([
   [approve, NpsTrigger.approveLeave],
   [decline, NpsTrigger.declineLeave],
 ]);
 
-/** Answers whether the decision holds. Otherwise there are questions, or it rejects and the person has been told. */
+/** Whether a decision whose answer was lost has been taken; only for a page that is still open. */
+const findDecision =
+  (
+    { LeaveRequestGuidKeys, Action }: LeaveConfirmPayload,
+    isOpen: () => boolean,
+  ): AppThunk<Promise<true | undefined>> =>
+  async (dispatch, getState) => {
+    const wasProcessed = getState().approvalsReducer.leaveDetails.IsProcessed;
+    if (!isOpen() || Action === LeaveApprovalsAction.unauthorise) {
+      return undefined;
+    }
+    try {
+      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), isSilent: true };
+      const { IsProcessed } = await dispatch(load(request));
+      return Action !== remove && !wasProcessed && IsProcessed ? true : undefined;
+    } catch (error) {
+      if (Action === remove && isRefused(error)) {
+        return true;
+      }
+      throw error;
+    }
+  };
+
+/** Answers whether the decision holds. Otherwise there are questions, or it rejects. Tells the person nothing. */
 const sendDecision =
   (
     leaveRequestPayload: LeaveConfirmPayload,
@@ -230,7 +273,8 @@ const sendDecision =
     isOpen: () => boolean,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const answer = await dispatch(requests.confirmLeaveRequest(leaveRequestPayload, problems));
+    const request = requests.confirmLeaveRequest(leaveRequestPayload, problems);
+    const answer = await dispatch({ ...request, isSilent: true });
     const isAccepted = answer.data?.Success === true;
     const leaveRequestProblems = readProblems(answer.data?.Problems);
     // Nobody is there any more to answer for a page that has closed: its decision was refused.
@@ -239,8 +283,8 @@ const sendDecision =
       dispatch({ type: actionTypes.SET_LEAVE_REQUEST_PROBLEMS, leaveRequestProblems });
       return false;
     }
-    const data = dispatch(expectData(answer));
-    return isAccepted || dispatch(refuse(data));
+    const data = dispatch(expectData(answer, true));
+    return isAccepted || dispatch(refuse(data, true));
   };
 
 /**
@@ -254,8 +298,9 @@ export const confirmLeaveRequest =
     problems: ServerProblem[] = [],
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
+    const decide = orFindOut(sendDecision(payload, problems, isOpen), findDecision(payload, isOpen));
     try {
-      if (!(await dispatch(underLoader(sendDecision(payload, problems, isOpen))))) {
+      if (!(await dispatch(underLoader(tellAtEnd(decide))))) {
         return false;
       }
     } catch (error) {
@@ -263,6 +308,9 @@ export const confirmLeaveRequest =
       dispatch({ type: CONFIRM_LEAVE_REQUEST.FAILURE, error });
       // Somebody else may have decided before, or only the answer was lost. The reason is still to be read.
       void dispatch(loadFirstPage(true));
+      if (isOpen()) {
+        void dispatch(fetchLeaveDetails(payload.LeaveRequestGuidKeys, true));
+      }
       return false;
     }
     dispatch({ type: CONFIRM_LEAVE_REQUEST.SUCCESS });

@@ -119,11 +119,12 @@ const mergeDetails: Handler<State> = (
 ) => ({ ...state, leaveDetails: { ...state.leaveDetails, ...leaveDetails } });
 
 const detailsHandlers: HandlerTable<State> = {
-  [RESET_LEAVE_DETAILS]: { leaveDetails: {}, isFetchingLeaveDetails: false },
+  [RESET_LEAVE_DETAILS]: { leaveDetails: {}, isCommentTyped: false, isFetchingLeaveDetails: false },
   [UPDATE_LEAVE_DETAILS]: mergeDetails,
   [UPDATE_LEAVE_DETAILS_COMMENT]: (state, { comment, isManager }) => ({
     ...state,
     leaveDetails: { ...state.leaveDetails, [isManager ? 'ManagerComments' : 'Comments']: comment },
+    isCommentTyped: true,
   }),
   [FETCH_LEAVE_DETAILS.REQUEST]: { isFetchingLeaveDetails: true },
   [FETCH_LEAVE_DETAILS.SUCCESS]: (state, action) => ({

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import type { DownloadAction, RequestAction } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
 import { timezoneOffset } from '@/core/dates';
 import { UrlExt } from '@/core/helpers/UrlExt';
@@ -12,6 +12,7 @@ import type {
 import type { ServerProblem } from '@/core/state/records';
 
 const ROOT = '/LeaveRequest';
+export const ATTACHMENTS = `${ROOT}/Attachment`;
 
 /** A shorter page is the last one. */
 export const PAGE_SIZE = 20;
@@ -73,19 +74,4 @@ export const confirmLeaveRequest = (
   server: Server.kw,
   path: `${ROOT}/Confirm`,
   body: { ...payload, ProblemsToOverride },
-});
-
-export const fetchAttachment = (
-  contentGuidKey: string,
-  fileName: string,
-  reducerData: { guidKey: string },
-): DownloadAction => ({
-  type: actionTypes.FETCH_LEAVE_APPROVALS_ATTACHMENT.REQUEST,
-  method: HttpMethod.get,
-  server: Server.kw,
-  path: `${ROOT}/Attachment/${contentGuidKey}`,
-  isMultipart: true,
-  isBLOB: true,
-  fileName,
-  reducerData,
 });

@@ -107,6 +107,15 @@ test('the page follows the calendar and the filters, also when it was open all n
   await comeBack();
   expect(asked()).toContain(`GET /Attendance?${day('2024-03-06')}&status=0&zone`);
 
+  // A day that somebody has chosen stays.
+  await press(screen.getByLabelText('Monday 4 March'));
+  jest.setSystemTime(new Date('2024-03-07T06:00'));
+  asked();
+  await comeBack();
+  expect(asked()).toEqual([`GET /Attendance?${day('2024-03-04')}&status=0&zone`]);
+  await press(screen.getByLabelText(/^Wednesday 6 March/));
+  asked();
+
   await act(async () => eventEmitter.emit('apply-filters-success'));
   expect(asked()).toEqual(['GET /Filter?pageType=100', `GET /Attendance?${day('2024-03-06')}&status=0&zone`]);
   await act(async () => navigator.push({ ..._navPages.SelectMSSFilter }));

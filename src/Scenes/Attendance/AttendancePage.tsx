@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { WeekStrip } from '@/components/WeekStrip';
@@ -40,16 +40,22 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
     [navigator],
   );
 
-  // Another day loads by itself.
-  const today = useToday((day, before) => {
-    if (day === before) refresh();
+  /** The today with which the page shows its lists; it stays where somebody has chosen another day. */
+  const [startDay, setStartDay] = useState(() => toDay(now()));
+  useToday((today, before) => {
+    if (today !== before && chosenDay === before) {
+      // Another day loads by itself.
+      setStartDay(today);
+    } else {
+      refresh();
+    }
   });
 
   // These come before anything is drawn, or a list that was never asked for would pass for an empty one.
   useLayoutEffect(() => {
-    dispatch(actions.setDateAttendance(today));
+    dispatch(actions.setDateAttendance(startDay));
     void dispatch(actions.getSummary());
-  }, [dispatch, today]);
+  }, [dispatch, startDay]);
   useLayoutEffect(() => {
     dispatch(actions.loadShownAttendance());
   }, [dispatch, chosenDay, activeScreen, departmentKey]);
@@ -81,7 +87,7 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
     <View testID="root" style={styles.page}>
       {canChangeDay && (
         <WeekStrip
-          key={today}
+          key={startDay}
           chosenDay={chosenDay}
           rostWeekStartDay={weekStart}
           summary={summary}

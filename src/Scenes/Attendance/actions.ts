@@ -1,10 +1,11 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
+import { ALL_DEPARTMENTS, isSameShift } from '@/core/attendance/shifts';
 import { MssPageEnum } from '@/core/codes';
 import { parse, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
-import type { AttendanceShift } from '@/core/state/attendance';
+import type { AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
 import type { MSSFilter } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 import { chooseDepartment } from '@/navigation/featureActions';
@@ -156,6 +157,53 @@ export const getAttendanceDetails = (shift: AttendanceShift, isWanted: () => boo
     () => isLatest() && isWanted(),
   );
 };
+
+export interface ShownShift {
+  shift: AttendanceShift;
+  details: AttendanceShiftDetails;
+}
+
+/**
+ * Loads a shift again whose details show, with the row of the lists that tells its status. What shows stays until
+ * both are there. Resolves with nothing when they can't be had, and the person has been told, or aren't wanted.
+ */
+export const renewAttendanceDetails =
+  (
+    shift: AttendanceShift,
+    isFromDashboard: boolean,
+    isWanted: () => boolean,
+  ): AppThunk<Promise<ShownShift | undefined>> =>
+  async (dispatch, getState) => {
+    const isLatest = latestDetails.ask();
+    const isHere = () => isLatest() && isWanted();
+    const start = shift.DTRStart ?? shift.DTAStart ?? shift.DTStart;
+    const department = getState().attendanceReducer.detailsData?.LDR?.DepartmentGuidKey ?? ALL_DEPARTMENTS;
+    const reducerData = { isRenewal: true };
+    const ask = async (): Promise<ShownShift> => {
+      const [details, rows] = await Promise.all([
+        dispatch(load({ ...requests.getAttendanceDetails(shift), reducerData })),
+        start
+          ? dispatch(
+              loadList({
+                ...requests.getRowsAround(startOfDay(start), department, isFromDashboard),
+                reducerData,
+              }),
+            )
+          : [],
+      ]);
+      return { details, shift: rows.find((row) => isSameShift(row, shift)) ?? shift };
+    };
+    const asking = ask();
+    const isLoaded = await dispatch(
+      perform(
+        GET_ATTENDANCE_DETAILS,
+        () => asking,
+        ({ details }) => ({ payload: details }),
+        isHere,
+      ),
+    );
+    return isLoaded && isHere() ? asking : undefined;
+  };
 
 const latestSummary = createLatest();
 

@@ -87,7 +87,8 @@ const listHandlers: HandlerTable<AttendanceState> = {
 };
 
 const otherHandlers: HandlerTable<AttendanceState> = {
-  [actionTypes.GET_ATTENDANCE_DETAILS.REQUEST]: { detailsData: null },
+  [actionTypes.GET_ATTENDANCE_DETAILS.REQUEST]: (state, { isRenewal }: { isRenewal?: boolean }) =>
+    isRenewal ? state : { ...state, detailsData: null },
   [actionTypes.GET_ATTENDANCE_DETAILS.SUCCESS]: (
     state,
     { payload }: { payload: AttendanceShiftDetails },

@@ -6,6 +6,8 @@ import { UrlExt } from '@/core/helpers/UrlExt';
 import type { AttendanceDepartment, AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
 import type { DaySummary } from '@/core/state/records';
 
+import { TABS } from './tabs';
+
 type ReducerData = RequestAction['reducerData'];
 
 const get = <T>(
@@ -60,6 +62,22 @@ export const getAttendanceDetails = ({
   path: '/Attendance/Details',
   body: { TimesheetGuidKey, CheckInGuidKey, RosterItemGuidKey },
 });
+
+/** All rows of the day and department in which a shift is. */
+export const getRowsAround = (date: string, departmentGuidKey: string, isFromDashboard: boolean) =>
+  get<AttendanceShift[]>(
+    actionTypes.GET_ATTENDANCE_DETAILS.REQUEST,
+    `/Attendance/${encodeURIComponent(departmentGuidKey)}`,
+    {
+      date,
+      status: TABS.ALL,
+      timezoneOffset: timezoneOffset(),
+      take: 9999,
+      skip: 0,
+      // Each page has filters of its own.
+      ...(isFromDashboard && { isFromDashboard: 'true' }),
+    },
+  );
 
 export const getSummary = (dateStart: string, dateEnd: string) =>
   get<(DaySummary & { Date: string })[]>(

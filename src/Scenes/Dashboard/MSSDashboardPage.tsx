@@ -1,12 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { AppStateListener } from '@/components/AppStateListener';
 import { Button } from '@/components/Button';
 import { LoadingContainer } from '@/components/LoadingContainer';
 import { SectionSpacer } from '@/components/SectionSpacer';
 import { events, logEvent } from '@/core/analytics';
 import { DashboardType } from '@/core/codes';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
@@ -37,6 +36,8 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
 
   const load = () => void dispatch(getDashboardData());
   useVisit(load);
+  // The counts are those of a moment, and those of yesterday say nothing of today.
+  useToday((today, before) => void dispatch(getDashboardData(today === before)));
 
   const log = (dashboardType: DashboardType) =>
     void dispatch(logEvent(events.dashboardOpened, { dashboardType }));
@@ -102,8 +103,6 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
           )}
         </ScrollView>
       </LoadingContainer>
-      {/* The counts are those of a moment, and phones keep apps open for days. */}
-      <AppStateListener onActive={load} />
     </View>
   );
 }

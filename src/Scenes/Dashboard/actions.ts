@@ -39,21 +39,34 @@ const toData = ([summary, filters]: [requests.DashboardSummary, MSSFilter[]]) =>
   return { payload };
 };
 
-/** Loads the counts and the filters; both or nothing. Only the last load counts. Never rejects. */
-export const getDashboardData = (): AppThunk<Promise<boolean>> => (dispatch) => {
-  const loading = Promise.all([dispatch(getDashboardSummary()), dispatch(getDashboardFilters())]);
-  dispatch({ type: FETCH_DASHBOARD_DATA.REQUEST });
-  return dispatch(perform(FETCH_DASHBOARD_DATA, () => loading, toData, latestData.ask()));
-};
+/**
+ * Loads the counts and the filters; both or nothing. Only the last load counts. What shows makes room at once, but
+ * where it is only renewed it stays until then. Never rejects.
+ */
+export const getDashboardData =
+  (isRenewal = false): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    const loading = Promise.all([dispatch(getDashboardSummary()), dispatch(getDashboardFilters())]);
+    if (!isRenewal) {
+      dispatch({ type: FETCH_DASHBOARD_DATA.REQUEST });
+    }
+    return dispatch(perform(FETCH_DASHBOARD_DATA, () => loading, toData, latestData.ask()));
+  };
 
 const latestSection = createLatest();
 
-/** Loads one section of today's attendance. Only the last one asked for counts. Resolves with whether it came. */
-export const fetchAttendanceSummary = (status: AttendanceSummarySection) => {
+/**
+ * Loads one section of today's attendance, or renews the one that shows. Only the last one asked for counts. Resolves
+ * with whether it came.
+ */
+export const fetchAttendanceSummary = (status: AttendanceSummarySection, isRenewal = false) => {
   const date = toServer(now().startOf('day'));
   return perform(
     FETCH_ATTENDANCE_SUMMARY,
-    loadList(requests.fetchAttendanceSummary({ date, status, take: 9999, skip: 0 })),
+    loadList({
+      ...requests.fetchAttendanceSummary({ date, status, take: 9999, skip: 0 }),
+      reducerData: { isRenewal },
+    }),
     (shifts) => ({
       payload: status === AttendanceSummarySection.lateStart ? sortByLateness(shifts) : shifts,
     }),

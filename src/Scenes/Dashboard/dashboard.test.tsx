@@ -189,11 +189,17 @@ test('who comes back to the app sees the counts and the list of now', async () =
   await settle();
   open(AttendanceSummaryPage, 'AttendanceSummaryPage');
   await settle();
+  const comeBack = () =>
+    act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
+  // A line that is down takes away nothing.
+  answerWith({});
+  await comeBack();
+  expect(screen.getByRole('tab', { name: 'No Start' })).toHaveTextContent(/^3/);
+  expect(screen.getByText(/^Ann/)).toBeTruthy();
+
   const changed = { ...summary, Attendance: { ...(attendance as object), NoStart: 1 } };
   answerWith({ ...answers, '/Dashboard/Summary': changed, [list]: missing('Bea') });
-  await act(async () =>
-    listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')),
-  );
+  await comeBack();
   expect(screen.getByRole('tab', { name: 'No Start' })).toHaveTextContent(/^1/);
   expect(screen.getByText(/^Bea/)).toBeTruthy();
 });

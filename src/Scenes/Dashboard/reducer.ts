@@ -23,26 +23,22 @@ export const MSSDashboardReducer = injectReducer(initialState.MSSDashboardReduce
     ...state,
     ...payload,
     isDashboardDataLoading: false,
+    hasDashboardError: false,
   }),
+  // What was only to be renewed stays.
   [FETCH_DASHBOARD_DATA.FAILURE]: {
-    ...withoutCounts,
     isDashboardDataLoading: false,
     hasDashboardError: true,
   },
 
-  [FETCH_ATTENDANCE_SUMMARY.REQUEST]: {
-    attendanceSummary: [],
-    isAttendanceSummaryLoading: true,
-  },
+  [FETCH_ATTENDANCE_SUMMARY.REQUEST]: (state, { isRenewal }: { isRenewal?: boolean }) =>
+    isRenewal ? state : { ...state, attendanceSummary: [], isAttendanceSummaryLoading: true },
   [FETCH_ATTENDANCE_SUMMARY.SUCCESS]: (state, { payload }: { payload: AttendanceShift[] }) => ({
     ...state,
     attendanceSummary: payload,
     isAttendanceSummaryLoading: false,
   }),
-  [FETCH_ATTENDANCE_SUMMARY.FAILURE]: {
-    attendanceSummary: [],
-    isAttendanceSummaryLoading: false,
-  },
+  [FETCH_ATTENDANCE_SUMMARY.FAILURE]: { isAttendanceSummaryLoading: false },
 
   [CLEAR_DASHBOARD_FILTERS]: { filters: [] },
 });

@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { RequestAction } from '@/core/api/types';
+import { ALL_DEPARTMENTS } from '@/core/attendance/shifts';
 import { HttpMethod, Server, type AttendanceSummarySection } from '@/core/codes';
 import { UrlExt } from '@/core/helpers/UrlExt';
 import type { AttendanceShift } from '@/core/state/attendance';
@@ -49,8 +50,6 @@ interface AttendanceSummaryQuery {
   skip: number;
 }
 
-const allDepartments = '00000000-0000-0000-0000-000000000000';
-
 export const fetchAttendanceSummary = ({
   date,
   status,
@@ -60,7 +59,7 @@ export const fetchAttendanceSummary = ({
   type: FETCH_ATTENDANCE_SUMMARY.REQUEST,
   method: HttpMethod.get,
   server: Server.kw,
-  path: UrlExt.withQuery(`/Attendance/${allDepartments}`, {
+  path: UrlExt.withQuery(`/Attendance/${ALL_DEPARTMENTS}`, {
     date,
     status,
     take,

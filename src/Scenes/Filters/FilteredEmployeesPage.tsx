@@ -58,7 +58,7 @@ export function FilteredEmployeesPage({ navigator, route }: ScreenProps) {
         renderRow={renderRow}
         onRowPress={pick}
         empty={<EmptySearchResults />}
-        onRetry={() => dispatch(searchEmpoyees(inputText, page))}
+        onRetry={() => dispatch(searchEmpoyees(search.searchedText, page))}
         skeletonRowHeight={100}
       />
     </KeyboardInsetView>

@@ -175,3 +175,15 @@ test('the last search counts, and the employee who is picked narrows only the pa
     isActiveApprovalsFilter: false,
   });
 });
+
+test('“Try again” asks for what was typed last', async () => {
+  const answers: Record<string, unknown> = {};
+  const asked = answerWith(answers);
+  const page = { pageEnumeration: MssPageEnum.approvals, inputText: 'ann' };
+  await show({ ..._navPages.Approvals }, { ..._navPages.FilteredEmployeesPage, ...page });
+  await act(async () => store.dispatch(searchEmpoyees('bea', MssPageEnum.approvals)));
+  answers['/Filter/Employee'] = [employee('Bea')];
+  await press('Try again');
+  expect(asked.at(-1)!.path).toMatch(/searchKey=bea$/);
+  expect(screen.getByText('Bea (H-1)')).toBeTruthy();
+});

@@ -80,10 +80,12 @@ const change = (
   isSearchedPage(pageEnumeration) ? changeEmployeeSearch(state, pageEnumeration, changes) : state;
 
 export const employeeSearchReducer = injectReducer(initialState.employeeSearchReducer, {
-  [EMPLOYEE_SEARCH.SEARCH.REQUEST]: {
+  [EMPLOYEE_SEARCH.SEARCH.REQUEST]: (state, { text }: { text: string }) => ({
+    ...state,
+    searchedText: text,
     searchEmployeesLoaded: false,
     searchEmployeesLoading: true,
-  },
+  }),
   [EMPLOYEE_SEARCH.SEARCH.SUCCESS]: (
     state,
     { serverResponse, text, ...page }: OfPage & { serverResponse: FilterEmployee[]; text: string },

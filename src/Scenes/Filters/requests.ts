@@ -16,4 +16,5 @@ export const searchEmpoyees = (
   method: HttpMethod.get,
   server: Server.kw,
   path: UrlExt.withQuery('/Filter/Employee', { pageType, take, skip, searchKey }),
+  reducerData: { text: searchKey },
 });

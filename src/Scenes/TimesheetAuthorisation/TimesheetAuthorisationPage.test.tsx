@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
@@ -42,6 +43,7 @@ async function open({
   tab?: TimesheetType;
 } = {}) {
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
+  listen.mockClear();
   provide({ requestNps: (trigger) => () => requestNps(trigger) });
   store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
   const { userReducer, accessLevelPermissionsReducer } = store.getState();
@@ -70,6 +72,9 @@ async function open({
 }
 afterEach(() => jest.useRealTimers());
 
+const listen = jest.spyOn(AppState, 'addEventListener');
+const comeBack = () =>
+  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 const press = (target: Parameters<typeof fireEvent.press>[0]) =>
   act(async () => {
     fireEvent.press(target);
@@ -95,8 +100,43 @@ test('the page opens with today, its counts, and what each row allows', async ()
   );
 
   await choose(0, 'Authorise');
-  expect(take()[0]!.body).toMatchObject({ GuidKeys: ['Ann'], IsAuthorise: true });
+  expect(take()[1]!.body).toMatchObject({ GuidKeys: ['Ann'], IsAuthorise: true });
   expect(items()).toHaveLength(2);
+});
+
+test('what changed since it was seen is shown first, also to who comes back, and only then authorised', async () => {
+  const rows = { ...byTab };
+  const { take } = await open({ rows });
+  const change = (NetHrs: number) => {
+    rows[1] = [timesheet('Ann', { NetHrs }), ...byTab[1]!.slice(1)];
+  };
+  change(10.5);
+  await choose(0, 'Authorise');
+  expect(take().some(({ path }) => path.includes('/Authorise'))).toBe(false);
+  expect(store.getState().alertReducer.alertText).toMatch('Changed since you saw it: Ann.');
+  expect(screen.getByText('10.5')).toBeTruthy();
+
+  change(9.25);
+  await comeBack();
+  expect(screen.getByText('9.25')).toBeTruthy();
+  await choose(0, 'Authorise');
+  expect(items()).toHaveLength(2);
+});
+
+test('a new day shows only where today did, and never under a selection', async () => {
+  const { take } = await open();
+  const comeBackOn = async (day: string) => {
+    take();
+    jest.setSystemTime(new Date(`${day}T06:00`));
+    await comeBack();
+    return [slice().chosenDay, take().some(({ path }) => path.includes(`?date=${slice().chosenDay}`))];
+  };
+  expect(await comeBackOn('2024-03-06')).toEqual(['2024-03-06', true]);
+  await act(async () => void store.dispatch(changeMultiselectMode(true)));
+  expect(await comeBackOn('2024-03-07')).toEqual(['2024-03-06', true]);
+  await act(async () => void store.dispatch(changeMultiselectMode(false)));
+  await press(screen.getByLabelText('Monday 4 March'));
+  expect(await comeBackOn('2024-03-08')).toEqual(['2024-03-04', true]);
 });
 
 test('managers who may not edit only look', async () => {
@@ -133,7 +173,7 @@ test('several are authorised at once, but none while one lacks its end', async (
   await press(screen.getByText('OK'));
   await press(items()[1]!);
   await press(screen.getByText('Authorise (2)'));
-  expect(take()[0]!.body).toMatchObject({ GuidKeys: ['Ann', 'Cid'], IsAuthorise: true });
+  expect(take()[1]!.body).toMatchObject({ GuidKeys: ['Ann', 'Cid'], IsAuthorise: true });
   expect(items()).toHaveLength(1);
   expect(screen.queryByText('Select all')).toBeNull();
   expect(slice().multiselectMode).toBe(false);
@@ -166,7 +206,7 @@ test('a shift to which nobody came becomes a timesheet; nothing else can be pres
   await press(screen.getByTestId('authorised-tab'));
   expect(slice().activeScreen).toBe(TimesheetType.noShow);
   await act(async () => answer.give([{ RosterItemGuidKey: 'Nia', Success: true }]));
-  expect(take()[0]!.body).toMatchObject({ GuidKeys: ['Nia'] });
+  expect(take()[1]!.body).toMatchObject({ GuidKeys: ['Nia'] });
   expect(screen.queryByTestId('overlay')).toBeNull();
   expect(screen.queryAllByTestId('timesheet-auth-item')).toEqual([]);
 });

@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppStateListener } from '@/components/AppStateListener';
 import { FloatingAddButton } from '@/components/FloatingAddButton';
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { WeekStrip } from '@/components/WeekStrip';
@@ -10,7 +9,7 @@ import { MssPageEnum, NpsTrigger, type TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { Color, Space } from '@/core/theme';
@@ -33,8 +32,8 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
   const weekStart = useAppSelector((state) => state.systemSettingsReducer.RostWeekStartDay ?? 1);
   const canAddEdit = useAppSelector((state) => state.userReducer.addEditTimesheetSupported);
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
-  /** The day on which somebody last looked at the page: phones keep apps open for days. */
-  const [today, setToday] = useState(() => toDay(now()));
+  /** The today with which the page shows its lists; it stays where somebody has chosen another day. */
+  const [startDay, setStartDay] = useState(() => toDay(now()));
   const [isGenerating, setGenerating] = useState(false);
   useSearchAgain(MssPageEnum.timesheetAuth);
 
@@ -43,17 +42,26 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
   const isSettled = !multiselectMode && !isWaiting;
   const counts = summary[chosenDay];
 
+  useToday((today, before) => {
+    if (today !== before && chosenDay === before && !multiselectMode) {
+      // Another day loads by itself.
+      setStartDay(today);
+    } else {
+      dispatch(actions.reloadDay());
+    }
+  });
+
   // These come before anything is drawn, or a list that was never asked for would pass for an empty one.
   useLayoutEffect(() => {
-    dispatch(actions.showDay(today));
-  }, [dispatch, today]);
+    dispatch(actions.showDay(startDay));
+  }, [dispatch, startDay]);
   useLayoutEffect(() => {
     dispatch(actions.getShownTimesheets());
   }, [dispatch, chosenDay, activeScreen]);
 
   useEffect(() => {
     void dispatch(actions.getTimesheetAuthData());
-  }, [dispatch, today]);
+  }, [dispatch, startDay]);
 
   useEffect(() => {
     const reload = () => dispatch(actions.reloadAll());
@@ -131,7 +139,7 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
     <View testID="root" style={styles.page}>
       {can.canChangeTimesheetAuthorizationDateFilter && (
         <WeekStrip
-          key={today}
+          key={startDay}
           isStripShown
           chosenDay={chosenDay}
           rostWeekStartDay={weekStart}
@@ -177,7 +185,6 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
           />
         </View>
       )}
-      <AppStateListener onActive={() => setToday(toDay(now()))} />
     </View>
   );
 }

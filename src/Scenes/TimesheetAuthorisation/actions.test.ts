@@ -4,6 +4,7 @@ import { parse } from '@/core/dates';
 import type { DayLists, MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { makeTestStore } from '@/core/testStore.testing';
+import type { TimesheetPayload } from '@/core/timesheets/types';
 
 import * as actions from './actions';
 import { noShow, timesheet } from './authorisation.testing';
@@ -38,6 +39,7 @@ const figures = (Unauthorised: number, Date = `${day}T00:00`) => ({ Date, NoShow
 test('authorised timesheets change lists and figures, and go back without a second argument', async () => {
   const { dispatch, names, slice } = open([[], [ann, bea, cid], [timesheet('Dan')]]);
   const asked = answerWith({
+    '/Authorisations': [ann, bea, cid],
     '/Authorisations/Authorise': { Success: true },
     '/Authorisations/GetAuthTimesheetSummary': [figures(1)],
   });
@@ -46,7 +48,7 @@ test('authorised timesheets change lists and figures, and go back without a seco
   await working;
   expect(names()).toEqual(['', 'Bea', 'Dan Ann Cid']);
   expect(slice()).toMatchObject({ changingStatusTA: false, multiselectMode: false });
-  expect(asked[0]).toMatchObject({
+  expect(asked[1]).toMatchObject({
     path: 'PATCH /Authorisations/Authorise',
     body: { GuidKeys: ['Cid', 'Ann', 'gone'], IsAuthorise: true },
   });
@@ -60,8 +62,9 @@ test.each([
   ['leave the list if somebody else has settled them', [bea], 'Bea'],
 ])('timesheets that were refused %s; the selection goes on', async (_, rows, left) => {
   const { dispatch, names, slice, getState } = open([[], [ann, bea], []]);
+  const lists = [[ann, bea], rows];
   answerWith({
-    '/Authorisations': rows,
+    '/Authorisations': () => lists.shift(),
     '/Authorisations/Authorise': { Success: false, Message: 'It is locked.' },
   });
   await dispatch(actions.authoriseTA(['Ann'], true));
@@ -81,7 +84,7 @@ test('rows that were asked for before a change don’t bring back what it moved'
     '/Authorisations/GetAuthTimesheetSummary': [],
   });
   const loading = dispatch(actions.getTA({ date: day, type: unauthorised }));
-  rows = () => [bea];
+  rows = () => [ann, bea];
   await dispatch(actions.authoriseTA(['Ann'], true));
   slow.give([ann, bea]);
   await loading;
@@ -89,19 +92,39 @@ test('rows that were asked for before a change don’t bring back what it moved'
 });
 
 test('generated shifts leave the no-shows; the first refusal is told', async () => {
-  const { dispatch, names, getState } = open([['Ann', 'Bea', 'Cid'].map(noShow), [], []]);
+  const missing = ['Ann', 'Bea', 'Cid'].map(noShow);
+  const { dispatch, names, getState } = open([missing, [], []], { activeScreen: TimesheetType.noShow });
   const result = (RosterItemGuidKey: string, ErrorMessage: string | null = null) => ({
     RosterItemGuidKey,
     Success: !ErrorMessage,
     ErrorMessage,
   });
+  const lists = [missing];
   answerWith({
+    '/Authorisations': () => lists.shift(),
     '/Authorisations/Generate': [result('Ann'), result('Bea', 'Bea is away.'), result('Cid', 'Cid too.')],
     '/Authorisations/GetAuthTimesheetSummary': [],
   });
   await dispatch(actions.generateTimesheet(['Ann', 'Bea', 'Cid']));
   expect(names()).toEqual(['Bea Cid', '', '']);
   expect(getState().alertReducer.alertText).toBe('Bea is away.');
+});
+
+test('an end time whose answer was lost is looked up before anything is said', async () => {
+  const { dispatch, getState } = open([[], [ann], []]);
+  const body = { DTAEnd: '2024-03-05T17:00' } as TimesheetPayload;
+  const stored = { DTAEnd: null as string | null };
+  answerWith({
+    'PUT /Timesheet/Ann': new Error('cut'),
+    'GET /Timesheet/Ann': stored,
+    '/Authorisations': [ann],
+  });
+  await expect(dispatch(actions.updateTimesheet('Ann', body))).rejects.toThrow();
+  expect(getState().alertReducer.alertText).toMatch(/internet/);
+  dispatch({ type: 'CLEAR_ERROR_TEXT' });
+  stored.DTAEnd = '2024-03-05T17:00:00';
+  await dispatch(actions.updateTimesheet('Ann', body));
+  expect(getState().alertReducer.alertText).toBe('');
 });
 
 test('without the right to add shifts nothing is sent', async () => {

@@ -1,20 +1,24 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList, send } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { parse, timezoneOffset, toDay, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { MSSFilter } from '@/core/state/records';
+import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
+import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
 import { changeMultiselectMode } from '@/navigation/featureActions';
 import { loadFilters } from '@/session/filters/actions';
 import { getRosterWeek, mergeSummary } from '@/session/rosterWeek';
 
 import * as requests from './requests';
+import { getOpenRows, getShiftKey } from './selectors';
 
 export { changeMultiselectMode };
 
@@ -58,20 +62,28 @@ interface TimesheetsQuery {
   type?: TimesheetType;
 }
 
-/** Loads the rows of a day and tab. Only the last ones asked for count. Never rejects. */
+/**
+ * Loads the rows of a day and tab. Only the last ones asked for are stored, but each question resolves with its own;
+ * with nothing after a failure. Never rejects.
+ */
 export const getTA =
-  ({ date, type = TimesheetType.noShow }: TimesheetsQuery, isSilent = false): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  (
+    { date, type = TimesheetType.noShow }: TimesheetsQuery,
+    isSilent = false,
+  ): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
+  async (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
-    return dispatch(
+    const loading = dispatch(loadList({ ...request, isSilent }));
+    const isLoaded = await dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION,
-        loadList({ ...request, isSilent }),
+        () => loading,
         (serverResponse) => ({ serverResponse, shiftType: type, date }),
         latestList.ask(),
       ),
     );
+    return isLoaded ? loading : undefined;
   };
 
 /** Loads the rows that show. */
@@ -165,6 +177,44 @@ export const reloadAll = (): AppThunk => (dispatch) => {
   void dispatch(getTimesheetAuthData());
 };
 
+/** All by which a manager decides on a row. */
+const toDecideBy = (row: TimesheetAuthRow): string =>
+  JSON.stringify(
+    [
+      row.TimesheetGuidKey,
+      row.RosterItemGuidKey,
+      row.ShiftType,
+      row.NetHrs,
+      ...[row.DTRStart, row.DTREnd, row.DTRBreak],
+      ...[row.DTAStart, row.DTAEnd, row.DTABreak],
+    ].map((value) => value ?? null),
+  );
+
+/**
+ * Whether the open rows with these keys are still what the manager sees. People change their hours at any time, and
+ * those that count are the ones that were looked at. Otherwise, or when nobody can say, the person has been told.
+ */
+const areAsSeen =
+  (GuidKeys: string[]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { timesheetAuthorisationReducer: page } = getState();
+    const { chosenDay: date, activeScreen: type } = page;
+    const seen = getOpenRows(page).filter((row) => GuidKeys.includes(getShiftKey(row, type)));
+    const rows = await dispatch(getTA({ date, type }));
+    if (!rows) {
+      return false;
+    }
+    const current = new Set(rows.map(toDecideBy));
+    const changed = seen.filter((row) => !current.has(toDecideBy(row)));
+    if (changed.length > 0) {
+      const names = new Set(changed.map(({ EmployeeName }) => EmployeeName));
+      const { msg_ChangedMeanwhile } = screenTexts.TimesheetAuthorisation;
+      dispatch(setErrorSettings(fill(msg_ChangedMeanwhile, [...names].join(', '))));
+      void dispatch(refreshChosenDay(true));
+    }
+    return changed.length === 0;
+  };
+
 const refusedIcon = 'ion/md-close-circle';
 
 /** Makes timesheets of planned shifts to which nobody came. Never rejects: the person is told what went wrong. */
@@ -174,6 +224,9 @@ export const generateTimesheet =
     if (!getState().accessLevelPermissionsReducer.canAddAuthShift) {
       const { msg_NoPermissionGenerateShift } = screenTexts.TimesheetAuthorisation;
       dispatch(setErrorSettings(msg_NoPermissionGenerateShift, refusedIcon));
+      return;
+    }
+    if (!(await dispatch(areAsSeen(GuidKeys)))) {
       return;
     }
     let results: requests.GenerateRowResult[];
@@ -200,6 +253,14 @@ export const generateTimesheet =
 export const authoriseTA =
   (GuidKeys: string[], IsAuthorise = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    if (IsAuthorise) {
+      // Nothing else can be pressed from here on.
+      dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.REQUEST });
+      if (!(await dispatch(areAsSeen(GuidKeys)))) {
+        dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.FAILURE });
+        return;
+      }
+    }
     const isDone = await dispatch(
       perform(CHANGE_AUTHORISATION_SHIFT_STATUS, send(requests.authoriseTA(GuidKeys, IsAuthorise)), () => ({
         body: { GuidKeys, IsAuthorise },
@@ -213,5 +274,18 @@ export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<Timesheet
   load(requests.getTimesheetForEdit(guidKey));
 
 /** Rejects when it isn't saved, and the person has been told. */
-export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> =>
-  send(requests.updateTimesheet(guidKey, body));
+export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> => {
+  const save = send({ ...requests.updateTimesheet(guidKey, body), isSilent: true });
+  const findSaved: AppThunk<Promise<true | undefined>> = async (dispatch) => {
+    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), isSilent: true }));
+    return DTAEnd && parse(DTAEnd).isSame(parse(body.DTAEnd)) ? true : undefined;
+  };
+  return async (dispatch) => {
+    try {
+      await dispatch(tellAtEnd(orFindOut<unknown>(save, findSaved)));
+    } catch (error) {
+      dispatch(reloadAfterRefusal());
+      throw error;
+    }
+  };
+};

@@ -23,6 +23,15 @@ export function isShiftLate({ Status, DTStart, DTEnd, DTRStart, DTREnd }: Attend
 export const canOpenShift = (shift: AttendanceShift): boolean =>
   Boolean(shift.RosterItemGuidKey || shift.TimesheetGuidKey || shift.CheckInGuidKey);
 
+/** Asks for the shifts of a day in place of those of one department. */
+export const ALL_DEPARTMENTS = '00000000-0000-0000-0000-000000000000';
+
+/** Somebody who starts or clocks out gets further keys; those that were there stay. */
+export const isSameShift = (a: AttendanceShift, b: AttendanceShift): boolean =>
+  (['RosterItemGuidKey', 'TimesheetGuidKey', 'CheckInGuidKey'] as const).some(
+    (key) => Boolean(a[key]) && a[key] === b[key],
+  );
+
 /** A key for each row of a list. A shift may lack any of the keys, and rows without any are told apart by their order. */
 export function getRowKeys(shifts: readonly AttendanceShift[]): string[] {
   const taken = new Map<string, number>();

@@ -76,6 +76,8 @@ export interface ApprovalsState {
   leaveRequestProblems: ServerProblem[];
   filters: MSSFilter[];
   leaveDetails: Partial<LeaveDetailsRecord>;
+  /** The manager has changed the comment of the open request. */
+  isCommentTyped: boolean;
   /** The refused confirmation, kept to be sent again with answers. */
   leaveRequestPayload: Partial<LeaveConfirmPayload>;
 }
@@ -101,6 +103,7 @@ export const initialApprovals = (): ApprovalsState => {
     leaveRequestProblems: [],
     filters: [],
     leaveDetails: {},
+    isCommentTyped: false,
     leaveRequestPayload: {},
   };
 };

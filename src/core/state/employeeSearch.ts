@@ -3,6 +3,8 @@ import type { FilterEmployee } from './records';
 export interface EmployeeSearchState {
   searchEmployeesLoaded: boolean;
   searchEmployeesLoading: boolean;
+  /** What was searched for last, also when nothing could be had. */
+  searchedText: string;
   isActiveAttendanceFilter: boolean;
   isActiveTimesheetAuthFilter: boolean;
   isActiveApprovalsFilter: boolean;
@@ -21,6 +23,7 @@ export interface EmployeeSearchState {
 export const initialEmployeeSearch = (): EmployeeSearchState => ({
   searchEmployeesLoaded: false,
   searchEmployeesLoading: false,
+  searchedText: '',
   isActiveAttendanceFilter: false,
   isActiveTimesheetAuthFilter: false,
   isActiveApprovalsFilter: false,

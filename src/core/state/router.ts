@@ -48,6 +48,8 @@ export interface Route<Data = any> extends NavPage<Data> {
   /** `AttendanceDetails` */
   shift?: AttendanceShift;
   isLate?: boolean;
+  /** Opened from the dashboard's list, which has filters of its own. */
+  isFromDashboard?: boolean;
 
   /** `LeaveDetails` */
   LeaveRequestGuidKeys?: string[];

@@ -23,6 +23,11 @@ export const companyTexts = {
     msg_EmptyNoStartDescription: 'Those who should have started work, and have not, appear here.',
     ttl_EmptyNonRostered: 'Nobody to show',
     msg_EmptyNonRosteredDescription: 'Those who work without being rostered appear here.',
+    msg_OfferMayBeOut:
+      'No answer came, so the offer may be out. Before you send it again, ask the people you chose whether they got it.',
+    ttl_OfferAgain: 'Offer this shift again?',
+    msg_OfferAgain:
+      'An offer of it may be out already. With a second one, two people may come for one shift.',
   },
   Calendar: { str_CancellationRequested: 'Cancellation requested', str_NonAttended: 'Not attended' },
   Clocking: {
@@ -120,6 +125,7 @@ export const companyTexts = {
     msg_EmptyNoShowsDescription: 'Shifts of the day to which nobody came appear here.',
     ttl_EmptyUnauthorised: 'No timesheets to show',
     msg_EmptyUnauthorisedDescription: 'Timesheets of the day that wait for you appear here.',
+    msg_ChangedMeanwhile: 'Changed since you saw it: {0}. Please look at the list again before you go on.',
   },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',

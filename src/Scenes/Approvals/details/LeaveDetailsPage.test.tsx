@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
@@ -37,6 +38,9 @@ const problem = {
 };
 
 const settle = () => act(async () => {});
+const listen = jest.spyOn(AppState, 'addEventListener');
+const comeBack = () =>
+  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 
 async function open(answers: Record<string, unknown>, name = 'Ann') {
   const asked = answerWith({ '/LeaveRequest': [], ...answers });
@@ -54,6 +58,7 @@ async function open(answers: Record<string, unknown>, name = 'Ann') {
 }
 
 beforeEach(() => {
+  listen.mockClear();
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
   enterCompany();
   navigator.resetTo({ ..._navPages.Approvals });
@@ -179,6 +184,40 @@ test('a request that somebody else has answered leaves the list, and the reason 
     expect(getState().alertReducer.alertText).toBe(Message);
     screen.unmount();
   }
+});
+
+test('a decision whose answer was lost counts as taken if the request says so', async () => {
+  let isDecided = false;
+  const { isOpen } = await open({
+    '/LeaveRequest/Details': () => ({ ...details, IsProcessed: isDecided }),
+    '/LeaveRequest/Confirm': () => new Error('cut'),
+  });
+  await press('approve-button');
+  expect(isOpen()).toBe(true);
+  expect(getState().alertReducer.alertText).toMatch(/internet/);
+  act(() => void dispatch({ type: 'CLEAR_ERROR_TEXT' }));
+  isDecided = true;
+  await press('approve-button');
+  expect(isOpen()).toBe(false);
+  expect(getState().alertReducer.alertText).toBe('');
+});
+
+test('who comes back sees what others have done meanwhile, and keeps what was typed', async () => {
+  let answer: object | undefined = details;
+  await open({ '/LeaveRequest/Details': () => answer });
+  const comment = () => screen.getByLabelText('Manager comment');
+  fireEvent.changeText(comment(), 'Have fun');
+  answer = undefined;
+  await comeBack();
+  expect(buttons()).toEqual(['approve', 'decline']);
+  answer = { ...details, HoursRequested: 15, ManagerComments: 'By Bob' };
+  await comeBack();
+  expect(screen.getByText('15.00')).toBeTruthy();
+  expect(comment().props.value).toBe('Have fun');
+  answer = { ...details, IsProcessed: true, ManagerComments: 'By Bob' };
+  await comeBack();
+  expect(buttons()).toEqual(['unauthorise', 'delete']);
+  expect(getState().approvalsReducer.leaveDetails.ManagerComments).toBe('By Bob');
 });
 
 test('a file is fetched once, and a failure ends only its own loading', async () => {

@@ -8,7 +8,7 @@ import { Loader } from '@/components/Loader';
 import { ServerProblemsDialog } from '@/components/ServerProblemsDialog';
 import { events, logEvent, screens } from '@/core/analytics';
 import { LeaveApprovalsAction } from '@/core/codes';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -50,6 +50,15 @@ export function LeaveDetailsPage({ navigator, route }: ScreenProps) {
     const leave = dispatch(actions.enterLeaveDetails());
     void load();
     return leave;
+  });
+
+  // Employees change and cancel what they asked for, and other managers answer it.
+  useToday(() => {
+    if (state === 'ready') {
+      void dispatch(actions.fetchLeaveDetails(keys));
+    } else if (state === 'error') {
+      void load();
+    }
   });
 
   if (state !== 'ready') {

@@ -10,10 +10,12 @@ import { ListError } from '@/components/ListPage';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
+import { isShiftLate } from '@/core/attendance/shifts';
 import { DateTimeHelper, isValidDate } from '@/core/dates';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { useParts } from '@/core/parts';
 import type { AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
+import type { AppThunk } from '@/core/store';
 import { Color, FontSize, Space } from '@/core/theme';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
@@ -23,7 +25,7 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { dial, getPhoneNumber } from '@/session/dial';
 
-import { getAttendanceDetails } from '../actions';
+import { getAttendanceDetails, renewAttendanceDetails } from '../actions';
 import { AttendanceBreaksList } from './components/AttendanceBreaksList';
 import { DetailRows } from './components/DetailRows';
 import { toBreaks, toSelectedDetails } from './editorData';
@@ -31,28 +33,66 @@ import { isShiftReplaceable } from './replace';
 
 const noShift = {} as AttendanceShift;
 
+const canReplace =
+  (shift: AttendanceShift): AppThunk<boolean> =>
+  (_dispatch, getState) =>
+    isShiftReplaceable(getState(), shift);
+
 /** One employee's shift: its times and breaks, a call or a message to the employee, and offering it to others. */
 export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { Attendance, Common } = useScreenTexts();
   const { redirectToDialog } = useParts();
-  const shift: AttendanceShift = route.shift ?? noShift;
+  /** The row that the page was opened with, until the lists say something else of it. */
+  const [{ shift, isLate }, setRow] = useState<{ shift: AttendanceShift; isLate: boolean }>({
+    shift: route.shift ?? noShift,
+    isLate: Boolean(route.isLate),
+  });
   const details = useAppSelector(({ attendanceReducer }) => attendanceReducer.detailsData);
   const isSelf = useAppSelector(({ userReducer }) => userReducer.guidKey === shift.EmployeeGuidKey);
   const isReplaceable = useAppSelector((state) => isShiftReplaceable(state, shift));
   const [hasFailed, setFailed] = useState(false);
   const [isAsking, setAsking] = useState(false);
 
+  const isWanted = () => navigator.isOpen(route);
   const load = async () => {
     setFailed(false);
-    const hasLoaded = await dispatch(getAttendanceDetails(shift, () => navigator.isOpen(route)));
-    setFailed(!hasLoaded);
+    setFailed(!(await dispatch(getAttendanceDetails(shift, isWanted))));
   };
   useVisit(() => void load());
+
+  const renew = async () => {
+    const shown = await dispatch(renewAttendanceDetails(shift, Boolean(route.isFromDashboard), isWanted));
+    if (shown) {
+      setRow({ shift: shown.shift, isLate: isShiftLate(shown.shift) });
+    }
+    return shown;
+  };
+  // A call takes the manager out of the app, and may well be why the employee starts meanwhile.
+  useToday(() => {
+    if (details) {
+      void renew();
+    } else if (hasFailed) {
+      void load();
+    }
+  });
 
   const offerShift = (shiftData: AttendanceShiftDetails) => {
     const employee = { key: shift.EmployeeGuidKey, name: shift.EmployeeName };
     navigator.push({ ..._navPages.SendOfferPage, pageProps: { shiftData, employee } });
+  };
+
+  /** Whoever has started by now isn't replaced, and needs no further timesheet. */
+  const replace = async () => {
+    const shown = await renew();
+    if (!shown || !navigator.isPresented(route) || !dispatch(canReplace(shown.shift))) {
+      return;
+    }
+    if (shown.details.TimesheetGuidKey) {
+      offerShift(shown.details);
+    } else {
+      setAsking(true);
+    }
   };
 
   const createTimesheetFirst = (shiftData: AttendanceShiftDetails) => {
@@ -80,7 +120,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
       onCreate: () => {
         offerShift(shiftData);
         // The shift has its timesheet now.
-        void load();
+        void renew();
       },
     };
     navigator.push({ ..._navPages.NewTimesheetPage, pageProps });
@@ -126,11 +166,11 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
               isBordered
               testID="attendance-replace-button"
               text={Attendance.btn_Replace}
-              onPress={() => (details.TimesheetGuidKey ? offerShift(details) : setAsking(true))}
+              onPress={replace}
             />
           ) : null}
         </View>
-        <Details details={details} isLate={Boolean(route.isLate)} />
+        <Details details={details} isLate={isLate} />
       </ScrollView>
       <AlertModal
         visible={isAsking}

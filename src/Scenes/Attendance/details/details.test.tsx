@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
+import { ALL_DEPARTMENTS } from '@/core/attendance/shifts';
 import { AttendanceResponseStatus as status } from '@/core/codes';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { store } from '@/core/store';
@@ -36,10 +38,15 @@ function open(record: AttendanceShift) {
   return { ...page, close: () => act(async () => navigator.popPage(route)) };
 }
 const settle = () => act(async () => {});
+const rows = `/Attendance/${ALL_DEPARTMENTS}`;
+const listen = jest.spyOn(AppState, 'addEventListener');
+const comeBack = () =>
+  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const top = () => navigator.getCurrentRoutes().at(-1) as Route;
 
 beforeEach(() => {
+  listen.mockClear();
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
   enterCompany();
   navigator.resetTo({ ..._navPages.Attendance });
@@ -83,7 +90,7 @@ test('who has not started has a day and can be called, and details that can’t 
 });
 
 test('a missing timesheet is made first, without a break that nobody planned, and is known afterwards', async () => {
-  const answers: Record<string, unknown> = { '/Attendance/Details': details('Pier') };
+  const answers: Record<string, unknown> = { '/Attendance/Details': details('Pier'), [rows]: [missing] };
   answerWith(answers);
   open(missing);
   await settle();
@@ -107,8 +114,37 @@ test('a missing timesheet is made first, without a break that nobody planned, an
   expect(top()).toMatchObject({ title: 'SendOfferPage', pageProps: offer });
 
   navigator.pop();
+  navigator.pop();
   await press('Replace');
   expect(top().pageProps).toMatchObject({ shiftData: { TimesheetGuidKey: 'new' } });
+});
+
+test('who started while the manager was away is not replaced, and a failure leaves what stands', async () => {
+  const started = {
+    ...missing,
+    Status: status.working,
+    TimesheetGuidKey: 'new',
+    DTStart: '2024-03-05T10:00',
+  };
+  const answers: Record<string, unknown> = { '/Attendance/Details': details('Pier') };
+  answerWith(answers);
+  open(missing);
+  await settle();
+  await comeBack();
+  expect(screen.getByText('No start')).toBeTruthy();
+  expect(screen.getAllByText('Pier')).not.toHaveLength(0);
+
+  answers[rows] = [shift('Bea'), started];
+  answers['/Attendance/Details'] = details('Pier', { TimesheetGuidKey: 'new', DTStart: started.DTStart });
+  // Also by who was only looking at the page.
+  await press('Replace');
+  expect(screen.getByText('Working')).toBeTruthy();
+  expect(screen.queryByText('Replace')).toBeNull();
+  expect(screen.queryByText('Yes, create a timesheet first')).toBeNull();
+
+  answers[rows] = [{ ...started, Status: status.finished }];
+  await comeBack();
+  expect(screen.getByText('Finished')).toBeTruthy();
 });
 
 test.each([

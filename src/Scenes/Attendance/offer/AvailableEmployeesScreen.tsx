@@ -84,7 +84,7 @@ function AvailableEmployees({
     const isHere = latest.ask();
     setSending(true);
     const offer = { ...shiftData, EmployeeGuidKeys: selected };
-    const isOut = await dispatch(actions.sendOffer({ offer, useExistingRoster }));
+    const isOut = await dispatch(actions.sendOffer({ offer, useExistingRoster }, isWanted));
     if (isHere()) {
       setSending(false);
       setSent(isOut);

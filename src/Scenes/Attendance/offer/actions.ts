@@ -1,9 +1,12 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList, send } from '@/core/api/answer';
+import { askToRepeat, createTries, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
+import type { RequestAction } from '@/core/api/types';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { AppThunk } from '@/core/store';
+import { screenTexts } from '@/localisation/l';
 
 import * as requests from './requests';
 
@@ -61,11 +64,35 @@ interface SendOfferQuery {
   useExistingRoster?: boolean;
 }
 
-/** Resolves with whether the offer is out; otherwise the person has been told why not. Never rejects. */
+/** By the shift that somebody is looked for: also with other times or for other people it is the same vacancy. */
+const offers = createTries<requests.ShiftOfferPayload>(
+  (earlier, next) => earlier.RosterItemGuidKey === next.RosterItemGuidKey,
+);
+
+/** The service can't be asked for offers, so only the manager can know whether one more is meant. */
+const sendOnce =
+  (request: RequestAction, isSentBefore: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { ttl_OfferAgain, msg_OfferAgain, msg_OfferMayBeOut } = screenTexts.Attendance;
+    if (isSentBefore) {
+      await askToRepeat(ttl_OfferAgain, msg_OfferAgain);
+    }
+    await dispatch(tellAtEnd(send({ ...request, isSilent: true }), msg_OfferMayBeOut));
+  };
+
+/**
+ * Resolves with whether the offer is out; otherwise the person knows why not, or that it may be. `isWatched` tells
+ * whether its page is still open. Never rejects.
+ */
 export const sendOffer =
-  ({ offer, useExistingRoster = false }: SendOfferQuery): AppThunk<Promise<boolean>> =>
+  (
+    { offer, useExistingRoster = false }: SendOfferQuery,
+    isWatched?: () => boolean,
+  ): AppThunk<Promise<boolean>> =>
   (dispatch) => {
     dispatch({ type: SEND_OFFER.REQUEST });
     const build = useExistingRoster ? requests.createShiftUsingExistingOffer : requests.createNewShift;
-    return dispatch(perform(SEND_OFFER, send(build(ObjectExt.sanitise(offer)))));
+    const request = build(ObjectExt.sanitise(offer));
+    const work = offers.once(offer, (earlier) => sendOnce(request, earlier.length > 0), isWatched);
+    return dispatch(perform(SEND_OFFER, work));
   };

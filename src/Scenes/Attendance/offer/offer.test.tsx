@@ -7,6 +7,7 @@ import { store } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
+import * as alert from '@/platform/alert';
 
 import { enterCompany } from '../attendance.testing';
 import * as actions from './actions';
@@ -94,7 +95,10 @@ test('a copy can be changed only where the company allows it', async () => {
 });
 
 test('the offer goes to those who were ticked, in that order; a failure keeps them ticked', async () => {
-  const answers: Record<string, unknown> = { [list]: [person('Ann'), person('Bea', 2), person('Cem', 7)] };
+  const answers: Record<string, unknown> = {
+    [list]: [person('Ann'), person('Bea', 2), person('Cem', 7)],
+    'PUT /Attendance/ShiftOffer': { Success: false },
+  };
   const asked = answerWith(answers);
   openEmployees(true);
   await settle();
@@ -131,6 +135,47 @@ test('an offer that is out only then says so on no other page', async () => {
   expect(asked.filter(({ path }) => path === 'POST /Attendance/ShiftOffer')).toHaveLength(1);
   expect(store.getState().attendanceReducer.isSendOfferLoaded).toBe(true);
   expect(screen.queryByText('Success!')).toBeNull();
+});
+
+const path = 'POST /Attendance/ShiftOffer';
+const earlier = { ...offer, EmployeeGuidKeys: ['ann'] };
+const corrected = { ...earlier, DTREnd: '2024-03-05T07:00', EmployeeGuidKeys: ['bea'] };
+
+test.each([
+  ['its answer was lost', earlier, 'before'],
+  ['its answer was lost and it was corrected', corrected, 'before'],
+  ['the line is slow and its page was left', earlier, 'meanwhile'],
+  ['it went out after its page was left', earlier, 'unseen'],
+  ['it went out', earlier, 'seen'],
+  ['it was refused', earlier, 'refused'],
+])('a shift is offered a second time when %s: only by who says so', async (_, next, end) => {
+  const { dispatch, getState } = makeTestStore({ userReducer: { sessionToken: `session ${_}` } });
+  const ask = jest.spyOn(alert, 'showAlert').mockReset().mockResolvedValue(0);
+  const first = later<unknown>();
+  const replies = [first.answer, () => ({ Success: true })];
+  const asked = answerWith({ [path]: () => replies.shift()!() });
+  const isWatched = () => end !== 'unseen';
+  const sending = dispatch(actions.sendOffer({ offer: earlier }, isWatched));
+  const reply = { before: new Error('cut'), refused: { Success: false } }[end] ?? { Success: true };
+  if (end !== 'meanwhile') {
+    first.give(reply);
+    expect(await sending).toBe(['seen', 'unseen'].includes(end));
+  }
+  if (end === 'before') {
+    expect(getState().alertReducer.alertText).toMatch(/the offer may be out/);
+  }
+
+  const again = dispatch(actions.sendOffer({ offer: next }));
+  first.give(reply);
+  const mayBeOut = !['seen', 'refused'].includes(end);
+  expect(await again).toBe(!mayBeOut);
+  expect(ask).toHaveBeenCalledTimes(mayBeOut ? 1 : 0);
+  expect(asked).toHaveLength(mayBeOut ? 1 : 2);
+  if (mayBeOut) {
+    ask.mockResolvedValue(1);
+    expect(await dispatch(actions.sendOffer({ offer: next }))).toBe(true);
+    expect(asked.at(-1)!.body.EmployeeGuidKeys).toEqual(next.EmployeeGuidKeys);
+  }
 });
 
 test('employees that can’t be had are not the same as nobody', async () => {

@@ -1,12 +1,12 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { expectSuccess, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { expectSuccess, load, loadList, refuse, send } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
+import { openAttachment } from '@/core/attachments';
 import type { LeaveRequestHoursSourceType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime, moveClock, toDay } from '@/core/dates';
-import { viewFile } from '@/core/files';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getRandomUUID } from '@/core/sharedFunctions';
@@ -365,16 +365,4 @@ export const uploadAttachment =
     }
   };
 
-/** Downloads a stored file and shows it. Never rejects; the outcome is in the entry. */
-export const fetchAttachment =
-  (guidKey: string, fileGuidKey: string, fileName: string, mime: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      const uri = await dispatch(loadFile(requests.fetchAttachment(fileGuidKey, fileName, { guidKey })));
-      dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.SUCCESS, uri, guidKey });
-      await dispatch(viewFile({ pathToFile: uri, mime }));
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      dispatch({ type: LEAVE_REQUEST.FETCH_ATTACHMENT.FAILURE, guidKey });
-    }
-  };
+export const fetchAttachment = openAttachment(LEAVE_REQUEST.FETCH_ATTACHMENT, requests.ATTACHMENTS);

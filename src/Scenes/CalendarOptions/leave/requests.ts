@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import type { DownloadAction, RequestAction } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server, type LeaveRequestAction, type LeaveRequestHoursSourceType } from '@/core/codes';
 import { UrlExt } from '@/core/helpers/UrlExt';
 import type { LeaveHoursSource, LeaveShiftType } from '@/core/state/leaveRequest';
@@ -7,6 +7,7 @@ import type { ServerProblem } from '@/core/state/records';
 
 const { LEAVE_REQUEST } = actionTypes;
 const ROOT = '/Availability/LeaveRequest';
+export const ATTACHMENTS = `${ROOT}/Attachment`;
 
 export interface LeaveRequestRecord {
   ShiftTypeGuidKey: string;
@@ -128,20 +129,8 @@ export const uploadAttachment = (
   type: LEAVE_REQUEST.UPLOAD_ATTACHMENT.REQUEST,
   method: HttpMethod.post,
   server: Server.kw,
-  path: `${ROOT}/Attachment`,
+  path: ATTACHMENTS,
   isMultipart: true,
   body,
-  reducerData,
-});
-
-export const fetchAttachment = (
-  fileGuidKey: string,
-  fileName: string,
-  reducerData: { guidKey: string },
-): DownloadAction => ({
-  ...get<string>(LEAVE_REQUEST.FETCH_ATTACHMENT.REQUEST, `${ROOT}/Attachment/${fileGuidKey}`),
-  isMultipart: true,
-  isBLOB: true,
-  fileName,
   reducerData,
 });

@@ -9,7 +9,7 @@ import { events, logEvent } from '@/core/analytics';
 import { getRowKeys } from '@/core/attendance/shifts';
 import { AttendanceSummarySection, AttendanceType } from '@/core/codes';
 import { useLatest } from '@/core/helpers/latest';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
@@ -36,10 +36,10 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   const [hasFailed, setFailed] = useState(false);
   const keys = useMemo(() => getRowKeys(shifts), [shifts]);
 
-  const load = async () => {
+  const load = async (isRenewal = false) => {
     const isLatest = latest.ask();
     setFailed(false);
-    const hasLoaded = await dispatch(fetchAttendanceSummary(section));
+    const hasLoaded = await dispatch(fetchAttendanceSummary(section, isRenewal));
     if (isLatest()) {
       setFailed(!hasLoaded);
     }
@@ -47,17 +47,21 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   useEffect(() => {
     void dispatch(logEvent(events.attendanceSummaryOpened, { attendanceType: attendanceTypes[section] }));
   }, [dispatch, section]);
-  // Before anything is drawn, or the list of the last visit would flash up. The dashboard below loads anew when the
-  // app comes back, which empties the list.
-  const loadAnew = useEffectEvent(load);
+  // Before anything is drawn, or the list of the last visit would flash up. On a new day the dashboard below loads
+  // anew, which empties the list.
+  const loadAnew = useEffectEvent(() => load());
   useLayoutEffect(() => {
     if (!isDashboardDataLoading) {
       void loadAnew();
     }
   }, [section, isDashboardDataLoading]);
 
+  useToday((today, before) => {
+    if (today === before) void load(!hasFailed);
+  });
+
   const open = (shift: AttendanceShift, isLate: boolean) =>
-    navigator.push({ ..._navPages.AttendanceDetails, shift, isLate });
+    navigator.push({ ..._navPages.AttendanceDetails, shift, isLate, isFromDashboard: true });
 
   const emptyState: ListState = hasFailed ? 'error' : 'empty';
   return (
@@ -72,7 +76,7 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
           keyExtractor={(_, position) => keys[position]!}
           renderRow={(shift) => <AttendanceShiftItem shift={shift} timeFormat={timeFormat} onPress={open} />}
           empty={<AttendanceSummaryEmptyView section={section} />}
-          onRetry={load}
+          onRetry={() => load()}
         />
       </LoadingContainer>
     </View>
