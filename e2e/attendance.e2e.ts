@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { button, expect, signInAsManager, test } from './helpers';
+import { asked, button, expect, setFaults, signInAsManager, test } from './helpers';
 
 const row = (page: Page, name: string) => page.getByTestId('attendance-shift').filter({ hasText: name });
 const departments = (page: Page) => page.getByTestId('departments-list-item');
@@ -17,16 +17,44 @@ test('a manager sees who is missing and who comes after all, and can call them',
   await departments(page).filter({ hasText: 'Kitchen' }).click();
   const kim = row(page, 'Kim Tran');
   await expect(kim.getByText('No start')).toBeVisible();
+  await kim.click();
+  await expect(page.getByTestId('attendance-replace-button')).toBeVisible();
 
   const kimsPhone = await phoneOf('kim');
   await kimsPhone.getByTestId('ess-clockin-tab').click();
   await kimsPhone.getByTestId('start-work-button').click();
   await expect(kimsPhone.getByTestId('finish-work-button')).toBeVisible();
-  await button(page, 'Back').click();
-  await departments(page).filter({ hasText: 'Kitchen' }).click();
-  await expect(kim.getByText('Working')).toBeVisible();
-  await kim.click();
+  // The manager was on the phone meanwhile, and comes back to the app.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByTestId('attendance-replace-button')).toHaveCount(0);
+  await expect(page.getByText('Working').last()).toBeVisible();
   await expect(button(page, 'Make a call')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(kim.getByText('Working')).toBeVisible();
+});
+
+test('a shift that may have been offered is not offered again without a question', async ({
+  page,
+  request,
+}) => {
+  await departments(page).filter({ hasText: 'Kitchen' }).click();
+  await row(page, 'Kim Tran').click();
+  await page.getByTestId('attendance-replace-button').click();
+  await button(page, 'No, proceed with offer').click();
+  await page.getByTestId('duplicate-shift-button').click();
+  await button(page, 'Find People').click();
+  await page.getByTestId('employee-info').first().click();
+  await setFaults(request, { path: '/Attendance/ShiftOffer', status: 502, afterwards: true, times: 1 });
+  await page.getByTestId('send-offer-button').click();
+  await expect(page.getByText(/the offer may be out/)).toBeVisible();
+  await button(page, 'OK').click();
+
+  // Somebody else is chosen, but it is the same vacancy.
+  await page.getByTestId('employee-info').nth(1).click();
+  await page.getByTestId('send-offer-button').click();
+  await page.getByRole('alertdialog').getByText('Cancel').click();
+  await expect(page.getByTestId('send-offer-button')).toBeEnabled();
+  expect(await asked(request, '/Attendance/ShiftOffer')).toHaveLength(1);
 });
 
 test('a manager narrows the page to a department, and to one employee', async ({ page }) => {

@@ -1,7 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { passFocusOn, recoverFocus } from './browserFocus';
 import type { SwipeRowProps } from './SwipeRow.types';
+
+/** What had the focus last of all rows: a dialog may have it now. */
+let visited: { row: HTMLElement; control: HTMLElement } | null = null;
 
 /** Points that a finger may tremble before it moves the row. */
 const SLOP = 10;
@@ -15,6 +19,29 @@ export function SwipeRow({ openValue, isDisabled, hidden, onOpening, testID, chi
   const latest = useRef({ openValue, onOpening });
   useEffect(() => {
     latest.current = { openValue, onOpening };
+  });
+
+  useLayoutEffect(() => {
+    const root = area.current as unknown as HTMLElement;
+    const visit = ({ target }: FocusEvent) => {
+      visited = { row: root, control: target as HTMLElement };
+    };
+    root.addEventListener('focusin', visit);
+    return () => {
+      root.removeEventListener('focusin', visit);
+      // Before the row is gone: afterwards nobody knows any more where it was.
+      if (visited?.row === root) {
+        visited = null;
+        passFocusOn(root.parentElement!);
+      }
+    };
+  }, []);
+  // An action that is done may give way to another one.
+  useEffect(() => {
+    const root = area.current as unknown as HTMLElement;
+    if (visited?.row === root && !visited.control.isConnected) {
+      recoverFocus(root.querySelector('[tabindex]'));
+    }
   });
 
   useEffect(() => {

@@ -8,7 +8,7 @@ import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper } from '@/core/dates';
-import { useAppDispatch, useVisit } from '@/core/hooks';
+import { useAppDispatch, useToday, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 import { useScreenTexts } from '@/localisation/l';
@@ -40,6 +40,13 @@ export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAu
       CrashReporter.notifyDefect(error);
       close();
     });
+  });
+
+  // The employee's own changes must not be undone by what was loaded before them.
+  useToday(() => {
+    if (timesheet) {
+      dispatch(getTimesheetForEdit(timesheetKey)).then(setTimesheet, CrashReporter.notifyDefect);
+    }
   });
 
   const save = async () => {
