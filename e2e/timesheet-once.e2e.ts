@@ -111,3 +111,21 @@ for (const [name, role] of Object.entries({ employee, manager })) {
     await expect(ofTimes(page, '2:20 AM - 3:20 AM')).toHaveCount(1);
   });
 }
+
+test('the timesheet of a shift that is offered on is created once, also when the manager goes back', async ({
+  page,
+}) => {
+  await signInAsManager(page);
+  await page.getByTestId('mss-attendance-tab').click();
+  await page.getByTestId('departments-list-item').filter({ hasText: 'Kitchen' }).click();
+  await page.getByTestId('attendance-shift').filter({ hasText: 'Kim Tran' }).click();
+  const replace = page.getByTestId('attendance-replace-button');
+  await replace.click();
+  await button(page, 'Create a timesheet first').click();
+  await create(page).click();
+  await button(page, 'Yes, proceed with offer').click();
+  await expect(page.getByTestId('send-existing-shift-button')).toBeVisible();
+  await page.getByTestId('nav-back-arrow-button').click();
+  await expect(replace).toBeVisible();
+  await expect(create(page)).toHaveCount(0);
+});
