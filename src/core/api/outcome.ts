@@ -1,12 +1,13 @@
 import { setErrorSettings } from '@/core/alert';
 import { CrashReporter } from '@/core/crashReporter';
+import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { screenText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
-import { isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
+import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -51,9 +52,10 @@ export const tellAtEnd =
     try {
       return await dispatch(work);
     } catch (error) {
-      const isToldOtherwise = isSessionRefused(error) || error instanceof NotSentError;
-      if (!isToldOtherwise && !hasLeft(stay, getState())) {
-        dispatch(setErrorSettings((mayBeDone(error) && unknown) || error));
+      const isSignedOut = isSessionRefused(error) && isLoggedIn(getState());
+      if (!(error instanceof NotSentError) && !isSignedOut && !hasLeft(stay, getState())) {
+        const known = isRequestFailure(error) ? error : undefined;
+        dispatch(setErrorSettings((mayBeDone(error) && unknown) || known));
       }
       throw error;
     }
