@@ -1,3 +1,4 @@
+import { setErrorSettings } from '@/core/alert';
 import { CrashReporter } from '@/core/crashReporter';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
@@ -5,7 +6,7 @@ import { screenText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
-import { NetworkError, NotSentError, RefreshTokenError } from './errors';
+import { isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -36,6 +37,23 @@ export const orFindOut =
       }
       CrashReporter.notifyDefect(error);
       return found;
+    }
+  };
+
+/**
+ * Tells the person of a failure only when `work` ends with it. Its requests are silent: a lost answer that is made good
+ * by a look at what stands is nothing to read about.
+ */
+export const tellingFailure =
+  <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T>> =>
+  async (dispatch) => {
+    try {
+      return await dispatch(work);
+    } catch (error) {
+      if (!isSessionRefused(error) && !(error instanceof NotSentError)) {
+        dispatch(setErrorSettings(error));
+      }
+      throw error;
     }
   };
 

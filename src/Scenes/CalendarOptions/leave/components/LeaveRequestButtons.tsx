@@ -11,11 +11,13 @@ import { getMissing, isApproved, isEditingMode, isFormDisabled } from '../select
 
 interface LeaveRequestButtonsProps {
   onSave: () => unknown;
+  /** Asks for the hours again. */
+  onRetry: () => unknown;
   onCancel: () => unknown;
 }
 
 /** The end of the form: what can be done with the request, or what it still lacks. */
-export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsProps) {
+export function LeaveRequestButtons({ onSave, onRetry, onCancel }: LeaveRequestButtonsProps) {
   const { AppCommon, Common, LeaveRequest } = useScreenTexts();
   const isEditing = useAppSelector(isEditingMode);
   const isDisabled = useAppSelector(isFormDisabled);
@@ -48,6 +50,9 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
         >
           {reasons[missing]}
         </Text>
+      )}
+      {hoursError !== '' && !isDisabled && (
+        <Button testID="retry-hours" isBordered text={AppCommon.btn_Retry} onPress={onRetry} />
       )}
       <Button
         testID={isEditing ? 'save' : 'apply-for-leave-button'}
