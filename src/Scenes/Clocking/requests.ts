@@ -96,8 +96,8 @@ const isStatus = (status: unknown) => Object.values(ClockingStatus).some((known)
 const USUAL_BREAK = 60 * 60;
 
 /**
- * An answer that doesn't tell the status, such as a page of the hotel's network, counts as lost: it throws. Who isn't at
- * work needs neither a planned shift nor a timesheet.
+ * An answer that doesn't tell the status, such as a page of the hotel's network, counts as lost: it throws. All the rest
+ * may be missing; before a clock-in there need be neither a planned shift nor a timesheet.
  */
 export function readStatus(answer: StatusAnswer): ClockingStatusRecord {
   const { Status, Roster, Timesheet, LDR } = answer ?? {};

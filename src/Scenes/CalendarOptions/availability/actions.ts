@@ -3,7 +3,7 @@ import { analyticsActions } from '@/core/analytics';
 import { asList, load, loadRecord, refuse, send } from '@/core/api/answer';
 import { CalendarEventType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { mergeDayTime, parse, toDay } from '@/core/dates';
+import { mergeDayTime, now, parse, toDay } from '@/core/dates';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
@@ -106,9 +106,10 @@ export const clearAvailability =
       const answer = await dispatch(send({ ...requests.clear(span), isSilent: true }));
       return answer?.Success === true || dispatch(refuse(answer, true));
     };
-    // A weekly one has its first time within a week.
     const firstDay = toDay(span.startDate);
-    await dispatch(endEntry(guidKey, firstDay, toDay(parse(firstDay).add(1, 'week')), clear));
+    // A weekly one has a time in any week from its first day on.
+    const lastDay = toDay(parse([firstDay, toDay(now())].sort()[1]).add(1, 'week'));
+    await dispatch(endEntry(guidKey, firstDay, lastDay, clear));
   };
 
 /** Resolves with whether it is done; if not, the person has been told. */

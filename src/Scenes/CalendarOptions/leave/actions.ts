@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { expectSuccess, load, loadFile, loadList, refuse, send as sendChange } from '@/core/api/answer';
+import { expectSuccess, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
 import { tellingFailure } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
@@ -257,7 +257,7 @@ const validateDataOnSave = ({ attachments }: LeaveRequestState): string | null =
     : null;
 
 /** Answers the questions that come before the request is taken: none when it is stored. */
-const send = (): AppThunk<Promise<ServerProblem[]>> => (dispatch, getState) => {
+const submit = (): AppThunk<Promise<ServerProblem[]>> => (dispatch, getState) => {
   const { userReducer, leaveRequestReducer: leave } = getState();
   const request = requests.save(toPayload(userReducer.guidKey, leave));
   const work: AppThunk<Promise<ServerProblem[]>> = async () => {
@@ -287,7 +287,7 @@ export const save = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   }
   const isNewest = submission.ask();
   try {
-    const problems = await dispatch(underLoader(send()));
+    const problems = await dispatch(underLoader(submit()));
     if (!isNewest()) {
       return;
     }
@@ -328,7 +328,7 @@ export const cancel = () =>
           dispatch(refuse());
         }
         const request = { ...requests.cancel(userReducer.guidKey, first, last), isSilent: true };
-        await dispatch(endEntry(leaveRequestReducer.guidKey, first, last, sendChange(request)));
+        await dispatch(endEntry(leaveRequestReducer.guidKey, first, last, send(request)));
       },
       undefined,
       submission.ask(),

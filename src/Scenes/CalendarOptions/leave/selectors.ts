@@ -1,5 +1,4 @@
 import { LeaveRequestAction, LeaveRequestHoursSourceType } from '@/core/codes';
-import { DATE_STUB } from '@/core/dates';
 import type { RootState } from '@/core/state';
 import type { LeaveHoursSource, LeaveRequestState, LeaveShiftType } from '@/core/state/leaveRequest';
 
@@ -46,7 +45,7 @@ export const getMissing = (state: RootState): 'type' | 'hoursSource' | 'hours' |
 
 /** Hours as the form shows them; none while the service has not told those of the latest choice. */
 export const formatHours = ({ hoursError }: LeaveRequestState, hours: number): string =>
-  hoursError ? DATE_STUB : hours.toFixed(2);
+  hoursError ? '--' : hours.toFixed(2);
 
 export const isCustomHours = ({ leaveRequestReducer }: RootState): boolean =>
   leaveRequestReducer.selectedSourceTypeKey === LeaveRequestHoursSourceType.custom;

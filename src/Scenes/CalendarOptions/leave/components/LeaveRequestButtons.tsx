@@ -35,12 +35,13 @@ export function LeaveRequestButtons({ onSave, onRetry, onCancel }: LeaveRequestB
   const reasons = {
     type: LeaveRequest.msg_SelectType,
     hoursSource: `${AppCommon.str_Hours}: ${AppCommon.str_ChooseValue}`,
-    hours: hoursError || LeaveRequest.msg_NoRequestedHoursForSelectedDates,
+    hours: LeaveRequest.msg_NoRequestedHoursForSelectedDates,
   };
+  const reason = hoursError || (missing && reasons[missing]);
 
   return (
     <View style={formStyles.buttons}>
-      {missing && !isDisabled && (
+      {reason && !isDisabled && (
         <Text
           testID="missing"
           variant="small"
@@ -48,7 +49,7 @@ export function LeaveRequestButtons({ onSave, onRetry, onCancel }: LeaveRequestB
           accessibilityLiveRegion="polite"
           style={styles.missing}
         >
-          {reasons[missing]}
+          {reason}
         </Text>
       )}
       {hoursError !== '' && !isDisabled && (
