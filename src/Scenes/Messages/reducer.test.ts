@@ -58,14 +58,8 @@ const cases: [string, Changes, { type: string; [field: string]: unknown }, Chang
       payload: { isActiveChat: true, chat: chat('a', message('m3', 3)) },
     },
     {
-      chats: [
-        chat('a', { GuidKey: 'm3', Message: 'm3', CreatedAtUTC: at(3), ...inA }),
-        chat('b', message('m2', 2)),
-      ],
-      chatMessages: [
-        message('m1', 1, inA),
-        { GuidKey: 'm3', Message: 'm3', CreatedAtUTC: at(3), isSending: false, ...inA },
-      ],
+      chats: [chat('a', message('m3', 3, { ...inA, ReadAtUTC: at(3) })), chat('b', message('m2', 2))],
+      chatMessages: [message('m1', 1, inA), message('m3', 3, { ...inA, isSending: false })],
     },
   ],
   [
