@@ -72,6 +72,7 @@ const takeBack = (
     ...state,
     chatMessages: without(chatMessages, payload),
     drafts: { ...drafts, [key]: text },
+    sending: without(state.sending, payload),
     doubtful: isDoubtful ? [...others, payload] : doubtful,
   };
 };
@@ -183,7 +184,11 @@ const conversation: Handlers = {
     { payload, currentDate }: { payload: TempChatMessage; currentDate: string },
   ) => {
     const message = { ...payload, CreatedAtUTC: currentDate, IsOwner: true, isSending: true };
-    return { ...state, chatMessages: [...without(state.chatMessages, payload), message] };
+    return {
+      ...state,
+      chatMessages: [...without(state.chatMessages, payload), message],
+      sending: [...without(state.sending, payload), payload],
+    };
   },
   [actionTypes.CREATE_CHAT.SUCCESS]: (
     state,
@@ -203,6 +208,7 @@ const conversation: Handlers = {
         (messages, message) => mergeMessage(messages, message, true),
         without(state.chatMessages, tempChatMessage),
       ),
+      sending: without(state.sending, tempChatMessage),
       doubtful: without(state.doubtful, tempChatMessage),
     };
   },
@@ -224,6 +230,7 @@ const conversation: Handlers = {
       ...state,
       chats: addLatest(state.chats, confirmed),
       chatMessages: mergeMessage(state.chatMessages, confirmed, isOpen),
+      sending: without(state.sending, payload.tempChatMessage),
       doubtful: without(state.doubtful, payload.tempChatMessage),
     };
   },

@@ -89,14 +89,16 @@ const deliver =
 export const createChatMessage =
   (ConversationGuidKey: string, text: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { doubtful, chatMessages } = getState().messagesReducer;
-    const isHere = (message: { ConversationGuidKey?: string }) =>
-      message.ConversationGuidKey === ConversationGuidKey;
-    const again = doubtful.filter((sent) => isHere(sent) && withoutText(text, sent.Message) !== text);
+    const { chats, sending, doubtful } = getState().messagesReducer;
+    const again = doubtful.filter(
+      (sent) => sent.ConversationGuidKey === ConversationGuidKey && withoutText(text, sent.Message) !== text,
+    );
     const rest = again.map(({ Message }) => Message).reduce(withoutText, text);
     const messages = rest ? [...again, newMessage(ConversationGuidKey, rest)] : again;
     // Who left on a slow line and writes the same again doesn't want it to arrive twice.
-    const onTheWay = chatMessages.filter((message) => message.isSending && isHere(message));
+    const onTheWay = sending.filter(({ ConversationGuidKey: key }) =>
+      [key, findChatWith(chats, key)].includes(ConversationGuidKey),
+    );
     const isNew = ({ Message }: TempChatMessage) => !onTheWay.some((sent) => sent.Message === Message);
     await Promise.all(messages.filter(isNew).map((message) => dispatch(deliver(message))));
   };
