@@ -159,7 +159,7 @@ const remove = (
           dispatch(orFindOut(send(request), findOut)).catch((error) => {
             dispatch(setErrorSettings(error));
             if (isRefused(error)) {
-              // It may be gone already.
+              // They may be gone already.
               void dispatch(fetch);
             }
             throw error;
@@ -170,7 +170,9 @@ const remove = (
       ),
     );
     const list = getList(getState().messagesReducer);
-    if (isDone && !list.held.length && !list.isAllLoaded) {
+    const isEmptied = !list.held.length && !list.isAllLoaded;
+    // The service names only what it has deleted now, not what was gone before.
+    if (isDone && (isEmptied || wanted.some((key) => list.held.includes(key)))) {
       void dispatch(fetch);
     }
   });

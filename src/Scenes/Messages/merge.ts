@@ -138,7 +138,7 @@ export const isArrived = (sent: TempChatMessage, message: ConversationMessage): 
   (sent.sentAfter !== undefined &&
     !!message.IsOwner &&
     message.Message === sent.Message &&
-    timeOf(message) > sent.sentAfter);
+    timeOf(message) >= sent.sentAfter);
 
 /** A text that was taken back stands in the field as lines of its own, beside what was typed since. */
 export const withoutText = (typed: string, sent: string): string =>
