@@ -1,7 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
 import { asList, isRefused, loadList, send } from '@/core/api/answer';
-import { orFindOut } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
@@ -156,8 +155,7 @@ const remove = (
       perform(
         outcomes,
         () =>
-          dispatch(orFindOut(send(request), findOut)).catch((error) => {
-            dispatch(setErrorSettings(error));
+          dispatch(tellAtEnd(orFindOut(send(request), findOut))).catch((error) => {
             if (isRefused(error)) {
               // They may be gone already.
               void dispatch(fetch);
