@@ -5,7 +5,7 @@ import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { parse, timezoneOffset, toDay, toServer, type Dayjs } from '@/core/dates';
+import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
@@ -73,7 +73,7 @@ export const getTA =
   ): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
   async (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
-    const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
+    const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
     const loading = dispatch(loadList({ ...request, isSilent }));
     const isLoaded = await dispatch(
       perform(

@@ -1,12 +1,13 @@
 import { setErrorSettings } from '@/core/alert';
 import { CrashReporter } from '@/core/crashReporter';
+import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { screenText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
-import { isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
+import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -51,9 +52,10 @@ export const tellAtEnd =
     try {
       return await dispatch(work);
     } catch (error) {
-      const isToldOtherwise = isSessionRefused(error) || error instanceof NotSentError;
-      if (!isToldOtherwise && !hasLeft(stay, getState())) {
-        dispatch(setErrorSettings((mayBeDone(error) && unknown) || error));
+      const isSignedOut = isSessionRefused(error) && isLoggedIn(getState());
+      if (!(error instanceof NotSentError) && !isSignedOut && !hasLeft(stay, getState())) {
+        const known = isRequestFailure(error) ? error : undefined;
+        dispatch(setErrorSettings((mayBeDone(error) && unknown) || known));
       }
       throw error;
     }
@@ -94,13 +96,29 @@ export interface Tries<T> {
 /** Remembers what was tried without a known end, for things that nobody may make twice. */
 export function createTries<T>(isSame: (earlier: T, next: T) => boolean): Tries<T> {
   let tries: Try<T>[] = [];
+
+  /** Also through tries between: something tried, corrected and then entered anew is still the first thing. */
+  const findSame = (what: T): Try<T>[] => {
+    const found = new Set<Try<T>>();
+    const follow = (next: T) => {
+      for (const one of tries) {
+        if (!found.has(one) && isSame(one.what, next)) {
+          found.add(one);
+          follow(one.what);
+        }
+      }
+    };
+    follow(what);
+    return tries.filter((one) => found.has(one));
+  };
+
   return {
     once:
       (what, make, isWatched = () => true) =>
       (dispatch, getState) => {
         const stay = currentStay(getState());
         tries = tries.filter((one) => !hasLeft(one.stay, getState()));
-        const same = tries.filter((one) => isSame(one.what, what));
+        const same = findSame(what);
 
         const mine: Try<T> = { what, stay, mayBeDone: true, end: Promise.resolve() };
         tries.push(mine);

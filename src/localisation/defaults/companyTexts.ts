@@ -29,7 +29,14 @@ export const companyTexts = {
     msg_OfferAgain:
       'An offer of it may be out already. With a second one, two people may come for one shift.',
   },
-  Calendar: { str_CancellationRequested: 'Cancellation requested', str_NonAttended: 'Not attended' },
+  Calendar: {
+    str_CancellationRequested: 'Cancellation requested',
+    str_NonAttended: 'Not attended',
+    msg_ShiftGone: 'This shift is no longer on your roster.',
+    ttl_SendAnother: 'Send another one?',
+    msg_SendAnother:
+      'What you sent before, for {0}, may have arrived without an answer. Do you want to send this one as well?',
+  },
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
@@ -87,6 +94,7 @@ export const companyTexts = {
     msg_EmptyBidsDescription: 'Shifts that you can bid for appear here.',
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
+    msg_ShiftGone: 'This shift can no longer be taken.',
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
@@ -126,6 +134,14 @@ export const companyTexts = {
     ttl_EmptyUnauthorised: 'No timesheets to show',
     msg_EmptyUnauthorisedDescription: 'Timesheets of the day that wait for you appear here.',
     msg_ChangedMeanwhile: 'Changed since you saw it: {0}. Please look at the list again before you go on.',
+  },
+  TimesheetEditor: {
+    msg_CreationUnknown:
+      'No answer came, so the timesheet may be there or not. If you press "Create" again, the app first looks for it.',
+    msg_QuantityUnclear: 'Thousands or a fraction? Please write it as in 1250 or 1.25',
+    ttl_CreateAgain: 'Send the timesheet again?',
+    msg_CreateAgain:
+      'The last try may have created it, and the app can’t find out. Please look at the timesheets of that day first, or there may be two.',
   },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',

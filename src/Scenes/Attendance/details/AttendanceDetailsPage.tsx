@@ -122,6 +122,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
         // The shift has its timesheet now.
         void renew();
       },
+      onFailure: () => void load(),
     };
     navigator.push({ ..._navPages.NewTimesheetPage, pageProps });
   };
