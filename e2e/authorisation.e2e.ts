@@ -22,6 +22,8 @@ test('a manager settles a day: a no-show, a missing end, one by swipe and severa
   const completed = rows(page).filter({ hasText: '- 11:30 PM' });
   await choose(page, completed, 'Authorise');
   await expect(completed).toBeHidden();
+  // Who works without a mouse goes on with the next one.
+  await expect(page.locator(':focus')).toHaveAttribute('data-testid', 'timesheet-auth-item');
   await expect(page.getByTestId('authorised-tab')).toHaveText(/\(1\)/);
 
   await page.getByTestId('timesheet-auth-options-button').click();
