@@ -1,11 +1,13 @@
+import { setErrorSettings } from '@/core/alert';
 import { CrashReporter } from '@/core/crashReporter';
+import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { screenText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
-import { NetworkError, NotSentError, RefreshTokenError } from './errors';
+import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -36,6 +38,25 @@ export const orFindOut =
       }
       CrashReporter.notifyDefect(error);
       return found;
+    }
+  };
+
+/**
+ * For work whose requests are silent, because a failure of one need not be the end. Tells the person of the one that
+ * is, as long as it concerns them: not after they have left, nor when it ends their session.
+ */
+export const tellOfFailure =
+  <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T>> =>
+  async (dispatch, getState) => {
+    const stay = currentStay(getState());
+    try {
+      return await dispatch(work);
+    } catch (error) {
+      const isSignedOut = isLoggedIn(getState()) && isSessionRefused(error);
+      if (!(error instanceof NotSentError) && !isSignedOut && !hasLeft(stay, getState())) {
+        dispatch(setErrorSettings(isRequestFailure(error) ? error : undefined));
+      }
+      throw error;
     }
   };
 

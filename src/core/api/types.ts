@@ -25,6 +25,11 @@ export interface RequestAction<T = any> {
   timeoutMs?: number;
   /** The session goes on even when the answer came from somebody without our certificate. */
   keepsSession?: boolean;
+  /**
+   * It names the person itself. Of single sign-ons only the one given here goes along, and 401 says that the person is
+   * unknown, not that the session has ended.
+   */
+  credentials?: { accessToken?: string };
   /** The body goes without the added `TimezoneOffset`. */
   shouldSkipTimezone?: boolean;
   /** Never set: it carries the type of the reply's data from the builder to the caller. */
