@@ -72,9 +72,10 @@ export const appAuthenticationReducer = injectReducer(initialState.appAuthentica
 });
 
 export const systemSettingsReducer = injectReducer(initialState.systemSettingsReducer, {
+  // A setting that the service leaves out has its usual value, and so has one that it sends as null.
   [actionTypes.SET_SYSTEM_SETTINGS]: (_state, { payload }) => ({
     ...initialState.systemSettingsReducer,
-    ...payload,
+    ...Object.fromEntries(Object.entries(payload).filter(([, value]) => value !== null)),
   }),
   [actionTypes.RESET_SYSTEM_SETTINGS]: () => initialState.systemSettingsReducer,
 });
