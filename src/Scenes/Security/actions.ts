@@ -3,7 +3,7 @@ import { orFindOut } from '@/core/api/outcome';
 import { underLoader } from '@/core/appActions';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
-import { navigator } from '@/navigation/navigator';
+import { getPresentedRoute, navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
@@ -66,7 +66,9 @@ const changeTwoFactorStatus =
   async (dispatch) => {
     const submitNumber: SubmitNumber = async (mobileNumber) => {
       const sendCode = attempt(send(updateNumberLink(mobileNumber, nextAuthStatus)));
-      if (!(await dispatch(underLoader(sendCode)))) {
+      const asker = getPresentedRoute();
+      // Whoever has gone back meanwhile no longer wants the change.
+      if (!(await dispatch(underLoader(sendCode))) || !navigator.isOpen(asker)) {
         return;
       }
       openCodePage({

@@ -172,6 +172,13 @@ describe('codes by SMS', () => {
     },
   );
 
+  it('are left as they are by somebody who goes back before the code is sent', async () => {
+    const pending = store.dispatch(toggleTwoFactorAuth(false));
+    navigator.pop();
+    await pending;
+    expect(titles()).toEqual(['SettingsPage']);
+  });
+
   it('are not taken for on when the answer to that is lost', async () => {
     confirmed = () => reply(502);
     store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: false }));
