@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
-import { orFindOut, tellOfFailure } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
@@ -83,7 +83,7 @@ export const updatePushNotification =
       dispatch({ type: actionTypes.UPDATE_PUSH_NOTIFICATION, payload });
     try {
       const change = load({ ...requests.updatePushNotification(option), isSilent: true });
-      const reply = dispatch(tellOfFailure(orFindOut(change, findChanged(option))));
+      const reply = dispatch(tellAtEnd(orFindOut(change, findChanged(option))));
       show(option);
       return await reply;
     } catch (error) {

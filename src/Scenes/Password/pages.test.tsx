@@ -19,7 +19,10 @@ import { CreatePasswordPage } from './CreatePasswordPage';
 jest.setTimeout(30_000);
 
 beforeEach(async () => {
-  jest.spyOn(ToastService, 'show').mockClear().mockReturnValue({} as never);
+  jest
+    .spyOn(ToastService, 'show')
+    .mockClear()
+    .mockReturnValue({} as never);
   await freshLaunch();
 });
 

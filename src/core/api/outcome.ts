@@ -42,19 +42,20 @@ export const orFindOut =
   };
 
 /**
- * For work whose requests are silent, because a failure of one need not be the end. Tells the person of the one that
- * is, as long as it concerns them: not after they have left, nor when it ends their session.
+ * Does `work`, whose requests are silent, and tells the person of a failure only at its end: until it is known what
+ * became of a request, "an error occurred" may be wrong. `unknown` is what to say when nobody knows then either.
  */
-export const tellOfFailure =
-  <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T>> =>
+export const tellAtEnd =
+  <T>(work: AppThunk<Promise<T>>, unknown?: string): AppThunk<Promise<T>> =>
   async (dispatch, getState) => {
     const stay = currentStay(getState());
     try {
       return await dispatch(work);
     } catch (error) {
-      const isSignedOut = isLoggedIn(getState()) && isSessionRefused(error);
+      const isSignedOut = isSessionRefused(error) && isLoggedIn(getState());
       if (!(error instanceof NotSentError) && !isSignedOut && !hasLeft(stay, getState())) {
-        dispatch(setErrorSettings(isRequestFailure(error) ? error : undefined));
+        const known = isRequestFailure(error) ? error : undefined;
+        dispatch(setErrorSettings((mayBeDone(error) && unknown) || known));
       }
       throw error;
     }
@@ -82,41 +83,64 @@ interface Try<T> {
 export interface Tries<T> {
   /**
    * Does `make`, after the end of all earlier tries of the same thing that are still on their way, and with those
-   * that may have been done, the oldest first. `make` looks for what they made, or asks the person.
+   * that may have been done, the oldest first. `make` looks for what they made, or asks the person. One that was done
+   * when `isWatched` says that nobody was there any more to see it may be made again, and counts as such.
    */
-  once<R>(what: T, make: (earlier: T[]) => AppThunk<Promise<R>>): AppThunk<Promise<R>>;
+  once<R>(
+    what: T,
+    make: (earlier: T[]) => AppThunk<Promise<R>>,
+    isWatched?: () => boolean,
+  ): AppThunk<Promise<R>>;
 }
 
 /** Remembers what was tried without a known end, for things that nobody may make twice. */
 export function createTries<T>(isSame: (earlier: T, next: T) => boolean): Tries<T> {
   let tries: Try<T>[] = [];
-  return {
-    once: (what, make) => (dispatch, getState) => {
-      const stay = currentStay(getState());
-      tries = tries.filter((one) => !hasLeft(one.stay, getState()));
-      const same = tries.filter((one) => isSame(one.what, what));
 
-      const mine: Try<T> = { what, stay, mayBeDone: true, end: Promise.resolve() };
-      tries.push(mine);
-
-      const run = async () => {
-        await Promise.all(same.map(({ end }) => end));
-        const earlier = same.filter((one) => one.mayBeDone);
-        try {
-          const result = await dispatch(make(earlier.map((one) => one.what)));
-          tries = tries.filter((one) => one !== mine && !same.includes(one));
-          return result;
-        } catch (error) {
-          mine.mayBeDone = mayBeDone(error);
-          if (!mine.mayBeDone) {
-            tries = tries.filter((one) => one !== mine);
-          }
-          throw error;
+  /** Also through tries between: something tried, corrected and then entered anew is still the first thing. */
+  const findSame = (what: T): Try<T>[] => {
+    const found = new Set<Try<T>>();
+    const follow = (next: T) => {
+      for (const one of tries) {
+        if (!found.has(one) && isSame(one.what, next)) {
+          found.add(one);
+          follow(one.what);
         }
-      };
-      const running = run();
-      mine.end = running.catch(() => undefined);
-      return running;
-    },
+      }
+    };
+    follow(what);
+    return tries.filter((one) => found.has(one));
+  };
+
+  return {
+    once:
+      (what, make, isWatched = () => true) =>
+      (dispatch, getState) => {
+        const stay = currentStay(getState());
+        tries = tries.filter((one) => !hasLeft(one.stay, getState()));
+        const same = findSame(what);
+
+        const mine: Try<T> = { what, stay, mayBeDone: true, end: Promise.resolve() };
+        tries.push(mine);
+
+        const run = async () => {
+          await Promise.all(same.map(({ end }) => end));
+          const earlier = same.filter((one) => one.mayBeDone);
+          try {
+            const result = await dispatch(make(earlier.map((one) => one.what)));
+            tries = tries.filter((one) => !same.includes(one) && (one !== mine || !isWatched()));
+            return result;
+          } catch (error) {
+            mine.mayBeDone = mayBeDone(error);
+            if (!mine.mayBeDone) {
+              tries = tries.filter((one) => one !== mine);
+            }
+            throw error;
+          }
+        };
+        const running = run();
+        mine.end = running.catch(() => undefined);
+        return running;
+      },
   };
 }

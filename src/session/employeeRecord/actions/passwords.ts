@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectSuccess, isRefused, send } from '@/core/api/answer';
-import { createTries, orFindOut, tellOfFailure } from '@/core/api/outcome';
+import { createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
@@ -79,7 +79,7 @@ const fulfil = (
   oldPassword: string | undefined,
   toRequest: (oldPassword: string) => RequestAction,
 ): AppThunk<Promise<unknown>> =>
-  tellOfFailure(
+  tellAtEnd(
     wishes.once(wish, (earlier) => async (dispatch) => {
       const { email, newPassword } = wish;
       const find = (passwords: string[]) =>
