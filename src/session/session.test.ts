@@ -263,6 +263,23 @@ describe('signing in', () => {
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBeNull();
   });
 
+  it.each([
+    ['goes on', () => ({ instances: [company('a', { isDefault: true })] }), '', ['MessagesPage']],
+    [
+      'waits for another try',
+      () => reply(401, { message: 'Not confirmed.' }),
+      'Out of order.',
+      ['LoginPage', 'AccountValidationPage'],
+    ],
+  ])('%s after the answer to an SMS code was lost, as the service says', async (_case, list, text, stack) => {
+    await signInWith([], { smsConfirmationRequired: true });
+    answers['/user/authorisesession'] = () => reply(502, { message: 'Out of order.' });
+    answers['/user/instancelist'] = list;
+    await top().data.onCodeSubmit('123456');
+    expect([titles(), isLoggedIn(getState())]).toEqual([stack, true]);
+    expect(getState().alertReducer.alertText).toBe(text);
+  });
+
   it('has a temporary password replaced, also behind an SMS code', async () => {
     await signInWith([], { smsConfirmationRequired: true, passwordChangeRequired: true });
     expect(titles()).toEqual(['LoginPage', 'AccountValidationPage']);

@@ -26,8 +26,8 @@ export interface RequestAction<T = any> {
   /** The session goes on even when the answer came from somebody without our certificate. */
   keepsSession?: boolean;
   /**
-   * It names the person itself. Of single sign-ons only the one given here goes along, and 401 says that the person is
-   * unknown, not that the session has ended.
+   * It asks whether the service knows the person: 401 answers that, and ends no session. Of single sign-ons only the one
+   * given here goes along.
    */
   credentials?: { accessToken?: string };
   /** The body goes without the added `TimezoneOffset`. */
