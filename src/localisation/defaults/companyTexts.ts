@@ -24,7 +24,14 @@ export const companyTexts = {
     ttl_EmptyNonRostered: 'Nobody to show',
     msg_EmptyNonRosteredDescription: 'Those who work without being rostered appear here.',
   },
-  Calendar: { str_CancellationRequested: 'Cancellation requested', str_NonAttended: 'Not attended' },
+  Calendar: {
+    str_CancellationRequested: 'Cancellation requested',
+    str_NonAttended: 'Not attended',
+    msg_ShiftGone: 'This shift is no longer on your roster.',
+    ttl_SendAnother: 'Send another one?',
+    msg_SendAnother:
+      'What you sent before, for {0}, may have arrived without an answer. Do you want to send this one as well?',
+  },
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
@@ -82,6 +89,7 @@ export const companyTexts = {
     msg_EmptyBidsDescription: 'Shifts that you can bid for appear here.',
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
+    msg_ShiftGone: 'This shift can no longer be taken.',
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
@@ -120,6 +128,14 @@ export const companyTexts = {
     msg_EmptyNoShowsDescription: 'Shifts of the day to which nobody came appear here.',
     ttl_EmptyUnauthorised: 'No timesheets to show',
     msg_EmptyUnauthorisedDescription: 'Timesheets of the day that wait for you appear here.',
+  },
+  TimesheetEditor: {
+    msg_CreationUnknown:
+      'No answer came, so the timesheet may be there or not. If you press "Create" again, the app first looks for it.',
+    msg_QuantityUnclear: 'Thousands or a fraction? Please write it as in 1250 or 1.25',
+    ttl_CreateAgain: 'Send the timesheet again?',
+    msg_CreateAgain:
+      'The last try may have created it, and the app can’t find out. Please look at the timesheets of that day first, or there may be two.',
   },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',
