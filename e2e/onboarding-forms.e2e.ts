@@ -22,6 +22,13 @@ test('a new employee fills in the forms, is stopped only with a reason, and find
   await expect(button(page, /^Title name/)).toBeInViewport();
   await expect(field(page, 'First Name')).not.toBeInViewport();
   await expect(page.getByRole('alert').first()).toHaveText('This field is required');
+  // Suggested addresses can be reached and chosen by keyboard alone.
+  await field(page, 'Address').pressSequentially('12 harr');
+  await expect(button(page, /^12 Harris Street/)).toBeVisible();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Suburb')).toHaveValue('Pyrmont');
+  await field(page, 'Address').clear();
   await fillInPerson(page);
 
   // Next is pressed while the number is still being typed, on a slow line.

@@ -79,12 +79,19 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
 
   // The company has approved the record and wants the contract signed.
   await page.goto(link);
+  await page.getByRole('checkbox').click();
+  // A hotel's network answers in place of the service.
+  const welcome = { contentType: 'text/html', body: '<html>Welcome to the Grand Hotel</html>' };
+  await page.route('**/GetGeneratedDocument', (route) => route.fulfill(welcome), { times: 2 });
+  for (const name of ['Employment contract', 'House rules']) {
+    await button(page, name).click();
+    await button(page, 'OK').click();
+  }
   for (const name of ['Employment contract', 'House rules']) {
     await expect(button(page, 'Sign documents')).toBeDisabled();
     const [viewer] = await Promise.all([context.waitForEvent('page'), button(page, name).click()]);
     await viewer.close();
   }
-  await page.getByRole('checkbox').click();
   await button(page, 'Sign documents').click();
   const pad = (await page.getByTestId('signature').boundingBox())!;
   await page.mouse.move(pad.x + 50, pad.y + 50);

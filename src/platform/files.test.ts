@@ -53,11 +53,13 @@ test.each(['ios', 'android'] as const)(
   },
 );
 
-test('words of the service are no file', async () => {
+test.each([
+  ['application/json; charset=utf-8', 'contract.pdf', false],
+  ['text/html; charset=utf-8', 'contract.pdf', false],
+  ['text/html', 'timetable.html', true],
+  ['application/pdf', '', false],
+])('%s in answer to "%s" is a file: %s', async (type, name, isFile) => {
   mockDisk.clear();
-  expect(await download('{"Success":false}', false, 'application/json; charset=utf-8')).toEqual({
-    status: 200,
-    errorBody: '{"Success":false}',
-  });
-  expect(mockDisk.size).toBe(0);
+  expect('path' in (await download(name, true, type))).toBe(isFile);
+  expect(mockDisk.size).toBe(isFile ? 1 : 0);
 });

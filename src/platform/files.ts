@@ -59,8 +59,9 @@ async function download(url: string, options: DownloadOptions) {
     });
     const { status } = response;
     const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
-    if (!isFileReply(response)) return { status, errorBody: await response.text() };
+    if (!isFileReply(response, name)) return { status, errorBody: await response.text() };
     const bytes = await response.bytes();
+    if (bytes.length === 0) return { status };
     return { status, path: await (isTemporary ? saveTemporary(name, bytes) : save(name, bytes, mime)) };
   } finally {
     clearTimeout(timer);

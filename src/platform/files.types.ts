@@ -13,7 +13,7 @@ export interface DownloadResult {
   status: number;
   /** Where the file is; absent unless a file came. */
   path?: string;
-  /** What the server said instead of sending a file, at times with a status of success. */
+  /** What came instead of a file, at times with a status of success; absent when nothing did. */
   errorBody?: string;
 }
 

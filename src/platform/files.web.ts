@@ -18,8 +18,10 @@ export const files: Files = {
       signal: AbortSignal.timeout(timeoutMs),
     });
     const { status } = response;
-    if (!isFileReply(response)) return { status, errorBody: await response.text() };
-    const path = URL.createObjectURL(await response.blob());
+    if (!isFileReply(response, name)) return { status, errorBody: await response.text() };
+    const content = await response.blob();
+    if (content.size === 0) return { status };
+    const path = URL.createObjectURL(content);
     names.set(path, name);
     return { status, path };
   },

@@ -1,11 +1,13 @@
+import { setErrorSettings } from '@/core/alert';
 import { CrashReporter } from '@/core/crashReporter';
+import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
 import { screenText } from '@/core/texts';
 import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
-import { NetworkError, NotSentError, RefreshTokenError } from './errors';
+import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -39,6 +41,26 @@ export const orFindOut =
     }
   };
 
+/**
+ * Does `work`, whose requests are silent, and tells the person of a failure only at its end: until it is known what
+ * became of a request, "an error occurred" may be wrong. `unknown` is what to say when nobody knows then either.
+ */
+export const tellAtEnd =
+  <T>(work: AppThunk<Promise<T>>, unknown?: string): AppThunk<Promise<T>> =>
+  async (dispatch, getState) => {
+    const stay = currentStay(getState());
+    try {
+      return await dispatch(work);
+    } catch (error) {
+      const isSignedOut = isSessionRefused(error) && isLoggedIn(getState());
+      if (!(error instanceof NotSentError) && !isSignedOut && !hasLeft(stay, getState())) {
+        const known = isRequestFailure(error) ? error : undefined;
+        dispatch(setErrorSettings((mayBeDone(error) && unknown) || known));
+      }
+      throw error;
+    }
+  };
+
 /** Where nothing can be looked up, the person is told and asked. Rejects when it shall not be sent again. */
 export async function askToRepeat(title: string, message: string): Promise<void> {
   const pressed = await showAlert(title, message, [
@@ -61,41 +83,64 @@ interface Try<T> {
 export interface Tries<T> {
   /**
    * Does `make`, after the end of all earlier tries of the same thing that are still on their way, and with those
-   * that may have been done, the oldest first. `make` looks for what they made, or asks the person.
+   * that may have been done, the oldest first. `make` looks for what they made, or asks the person. One that was done
+   * when `isWatched` says that nobody was there any more to see it may be made again, and counts as such.
    */
-  once<R>(what: T, make: (earlier: T[]) => AppThunk<Promise<R>>): AppThunk<Promise<R>>;
+  once<R>(
+    what: T,
+    make: (earlier: T[]) => AppThunk<Promise<R>>,
+    isWatched?: () => boolean,
+  ): AppThunk<Promise<R>>;
 }
 
 /** Remembers what was tried without a known end, for things that nobody may make twice. */
 export function createTries<T>(isSame: (earlier: T, next: T) => boolean): Tries<T> {
   let tries: Try<T>[] = [];
-  return {
-    once: (what, make) => (dispatch, getState) => {
-      const stay = currentStay(getState());
-      tries = tries.filter((one) => !hasLeft(one.stay, getState()));
-      const same = tries.filter((one) => isSame(one.what, what));
 
-      const mine: Try<T> = { what, stay, mayBeDone: true, end: Promise.resolve() };
-      tries.push(mine);
-
-      const run = async () => {
-        await Promise.all(same.map(({ end }) => end));
-        const earlier = same.filter((one) => one.mayBeDone);
-        try {
-          const result = await dispatch(make(earlier.map((one) => one.what)));
-          tries = tries.filter((one) => one !== mine && !same.includes(one));
-          return result;
-        } catch (error) {
-          mine.mayBeDone = mayBeDone(error);
-          if (!mine.mayBeDone) {
-            tries = tries.filter((one) => one !== mine);
-          }
-          throw error;
+  /** Also through tries between: something tried, corrected and then entered anew is still the first thing. */
+  const findSame = (what: T): Try<T>[] => {
+    const found = new Set<Try<T>>();
+    const follow = (next: T) => {
+      for (const one of tries) {
+        if (!found.has(one) && isSame(one.what, next)) {
+          found.add(one);
+          follow(one.what);
         }
-      };
-      const running = run();
-      mine.end = running.catch(() => undefined);
-      return running;
-    },
+      }
+    };
+    follow(what);
+    return tries.filter((one) => found.has(one));
+  };
+
+  return {
+    once:
+      (what, make, isWatched = () => true) =>
+      (dispatch, getState) => {
+        const stay = currentStay(getState());
+        tries = tries.filter((one) => !hasLeft(one.stay, getState()));
+        const same = findSame(what);
+
+        const mine: Try<T> = { what, stay, mayBeDone: true, end: Promise.resolve() };
+        tries.push(mine);
+
+        const run = async () => {
+          await Promise.all(same.map(({ end }) => end));
+          const earlier = same.filter((one) => one.mayBeDone);
+          try {
+            const result = await dispatch(make(earlier.map((one) => one.what)));
+            tries = tries.filter((one) => !same.includes(one) && (one !== mine || !isWatched()));
+            return result;
+          } catch (error) {
+            mine.mayBeDone = mayBeDone(error);
+            if (!mine.mayBeDone) {
+              tries = tries.filter((one) => one !== mine);
+            }
+            throw error;
+          }
+        };
+        const running = run();
+        mine.end = running.catch(() => undefined);
+        return running;
+      },
   };
 }

@@ -1,6 +1,6 @@
 import { type ActionType, actionTypes } from '@/core/actionTypes';
-import { asList, expectData, loadList } from '@/core/api/answer';
-import type { ApiResponse } from '@/core/api/types';
+import { asList, loadList, loadRecord } from '@/core/api/answer';
+import type { RequestAction } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
@@ -50,6 +50,19 @@ const usesServerDictionaries = (state: RootState): boolean => state.userReducer.
 const toItems = (names: readonly string[]): ReferenceItem[] =>
   names.map((Name, index) => ({ GuidKey: index as unknown as string, Name, IsDefault: false }));
 
+const fetchItems =
+  (request: AppThunk<RequestAction<ReferenceItem[]>>): ListThunk =>
+  (dispatch) =>
+    dispatch(loadList(dispatch(request)));
+
+/** Names by code. Of a company that keeps none the built-in ones hold: the forms ask for a country and a state. */
+const fetchNames =
+  (request: AppThunk<RequestAction<Record<string, string>>>, builtIn: Record<string, string>): MapThunk =>
+  async (dispatch) => {
+    const names = (await dispatch(loadRecord(dispatch(request)))) as Record<string, string>;
+    return Object.keys(names).length > 0 ? names : builtIn;
+  };
+
 type DictionaryType = Extract<ActionType, `COMMON.${string}.SUCCESS`>;
 
 const getDictionary =
@@ -57,7 +70,7 @@ const getDictionary =
     type: DictionaryType,
     read: (state: RootState) => T,
     builtIn: T,
-    fetch: () => AppThunk<Promise<ApiResponse<T>>>,
+    fetch: AppThunk<Promise<T>>,
     clean = (value: T): T => value,
   ): AppThunk<Promise<T>> =>
   async (dispatch, getState) => {
@@ -66,9 +79,7 @@ const getDictionary =
     if (Object.keys(held).length > 0) {
       return held;
     }
-    const payload = usesServerDictionaries(state)
-      ? clean(dispatch(expectData(await dispatch(fetch()))))
-      : builtIn;
+    const payload = usesServerDictionaries(state) ? clean(await dispatch(fetch)) : builtIn;
     dispatch({ type, payload });
     return payload;
   };
@@ -78,7 +89,7 @@ export const getNationalities = (): ListThunk =>
     COMMON.GET_NATIONALITIES.SUCCESS,
     (state) => state.commonReducer.nationalities,
     toItems(Nationalities),
-    requests.getNationalities,
+    fetchItems(requests.getNationalities()),
     (items) => items.filter((item) => item.Name),
   );
 
@@ -87,7 +98,7 @@ export const getCountries = (): MapThunk =>
     COMMON.GET_COUNTRIES.SUCCESS,
     (state) => state.commonReducer.countries,
     Countries,
-    requests.getCountries,
+    fetchNames(requests.getCountries(), Countries),
   );
 
 export const getGenders = (): ListThunk =>
@@ -95,7 +106,7 @@ export const getGenders = (): ListThunk =>
     COMMON.GET_GENDERS.SUCCESS,
     (state) => state.commonReducer.genders,
     toItems(Genders),
-    requests.getGenders,
+    fetchItems(requests.getGenders()),
   );
 
 export const getTitles = (): ListThunk =>
@@ -103,7 +114,7 @@ export const getTitles = (): ListThunk =>
     COMMON.GET_TITLES.SUCCESS,
     (state) => state.commonReducer.titles,
     toItems(Titles),
-    requests.getTitles,
+    fetchItems(requests.getTitles()),
   );
 
 const latestStates = createLatest();
@@ -116,7 +127,7 @@ export const getStates =
     const state = getState();
     const builtIn = countryCode.toUpperCase() === 'AU' ? States : {};
     const payload = usesServerDictionaries(state)
-      ? dispatch(expectData(await dispatch(requests.getStates(countryCode))))
+      ? await dispatch(fetchNames(requests.getStates(countryCode), builtIn))
       : builtIn;
     if (isLatest()) {
       dispatch({ type: COMMON.GET_STATES.SUCCESS, payload });
@@ -131,7 +142,7 @@ export const getVisaTypes =
     if (visaTypes.length > 0) {
       return visaTypes;
     }
-    const { VisaTypes } = dispatch(expectData(await dispatch(requests.getVisaTypes())));
+    const { VisaTypes } = await dispatch(loadRecord(dispatch(requests.getVisaTypes())));
     dispatch({ type: COMMON.GET_VISA_TYPES.SUCCESS, visaTypes: asList(VisaTypes) });
     return undefined;
   };

@@ -61,6 +61,18 @@ test('the lists of the service are asked for once, with the escaped onboarding c
   await expect(dispatch(actions.getTitles())).rejects.toThrow();
 });
 
+test('a company that keeps no lists leaves nobody without a country and a state', async () => {
+  const none = ['CountryList', 'CountryStateList', 'GetAllVisaTypes', 'TitleList'];
+  answerWith(Object.fromEntries(none.map((name) => [`/Common/${name}`, null])));
+  const { dispatch, getState } = makeTestStore(withServerLists);
+  expect((await dispatch(actions.getCountries())).AU).toBe('Australia');
+  expect(await dispatch(actions.getStates('AU'))).toHaveProperty('NSW');
+  expect(await dispatch(actions.getStates('NZ'))).toEqual({});
+  expect(await dispatch(actions.getTitles())).toEqual([]);
+  await dispatch(actions.getVisaTypes());
+  expect(getState().commonReducer.visaTypes).toEqual([]);
+});
+
 test('a list of the company that was left is not kept for the next', async () => {
   const { dispatch, getState } = makeTestStore({
     userReducer: { ...withServerLists.userReducer, sessionToken: 'of this company' },

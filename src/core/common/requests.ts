@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import type { ApiResponse, RequestAction } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { type FilterType, HttpMethod, type LeaveTypeFilter, Server } from '@/core/codes';
 import { UrlExt } from '@/core/helpers/UrlExt';
 import type { MSSFilterValue, ReferenceItem } from '@/core/state/records';
@@ -113,10 +113,10 @@ const dictionary =
     path: string,
     query: Query = {},
     method: HttpMethod = HttpMethod.get,
-  ): AppThunk<Promise<ApiResponse<T>>> =>
-  (dispatch, getState) => {
+  ): AppThunk<RequestAction<T>> =>
+  (_dispatch, getState) => {
     const { onboardingEmail, onboardingCode } = getState().authorizationReducer;
-    const request: RequestAction<T> = {
+    return {
       type,
       method,
       server: Server.kw,
@@ -126,7 +126,6 @@ const dictionary =
         ...query,
       }),
     };
-    return dispatch(request);
   };
 
 export const getNationalities = () =>
@@ -145,7 +144,7 @@ export const getGenders = () => dictionary<ReferenceItem[]>(COMMON.GET_GENDERS.R
 export const getTitles = () => dictionary<ReferenceItem[]>(COMMON.GET_TITLES.REQUEST, '/Common/TitleList');
 
 export const getVisaTypes = () =>
-  dictionary<{ VisaTypes: ReferenceItem[] }>(
+  dictionary<{ VisaTypes: ReferenceItem[] | null }>(
     COMMON.GET_VISA_TYPES.REQUEST,
     '/Common/GetAllVisaTypes',
     {},

@@ -37,12 +37,39 @@ const toPlain = (text: string): string => {
   }
 };
 
-export const openOnboarding = (url: string): void => {
+const readLink = (url: string): { email: string; code: string } => {
   const { email, code } = parseOnboardingLink(url);
+  return { email: toPlain(email), code: toPlain(code) };
+};
+
+export const openOnboarding = (url: string): void =>
   navigator.immediatelyResetRouteStack([
     { ..._navPages.LoginPage },
-    { ..._navPages.EnterOnboardingCode, pageProps: { email: toPlain(email), code: toPlain(code) } },
+    { ..._navPages.EnterOnboardingCode, pageProps: readLink(url) },
   ]);
+
+/** On each way through an onboarding one of them lies in the stack. */
+const beginnings = [
+  _navPages.SetPassword,
+  _navPages.ValidateOnboardingPassword,
+  _navPages.Step1Page,
+  _navPages.SigningDocuments,
+].map(({ title }) => title);
+
+/** Whether there is work that a new beginning would lose. On the final page everything has been sent. */
+const isOnboardingOpen = (): boolean => {
+  const titles = navigator.getCurrentRoutes().map(({ title }) => title);
+  return (
+    titles.at(-1) !== _navPages.OnboardingFinal.title && beginnings.some((each) => titles.includes(each))
+  );
+};
+
+const isOpenAlready = (url: string, { authorizationReducer }: RootState): boolean => {
+  const { email, code } = readLink(url);
+  const { onboardingEmail = '', onboardingCode } = authorizationReducer;
+  return (
+    isOnboardingOpen() && code === onboardingCode && email.toLowerCase() === onboardingEmail.toLowerCase()
+  );
 };
 
 const links = createLatest();
@@ -62,19 +89,29 @@ const untilInFront = (): Promise<void> =>
     check();
   });
 
-/** Anybody can send a link, so it ends no session unasked. */
-const mayEndSession = async (): Promise<boolean> => {
-  const { Account, Common, Navigation } = screenTexts;
-  const pressed = await showAlert(Account.ttl_LeaveForOnboarding, Account.msg_LeaveForOnboarding, [
-    { text: Common.btn_Cancel, isCancel: true },
-    { text: Navigation.menu_Logout },
-  ]);
-  return pressed === 1;
+/** Anybody can send a link, so it ends no session and no other onboarding unasked. */
+const mayLeave = async (state: RootState): Promise<boolean> => {
+  const { Account, Common, Navigation, Onboarding } = screenTexts;
+  if (isLoggedIn(state)) {
+    const pressed = await showAlert(Account.ttl_LeaveForOnboarding, Account.msg_LeaveForOnboarding, [
+      { text: Common.btn_Cancel, isCancel: true },
+      { text: Navigation.menu_Logout },
+    ]);
+    return pressed === 1;
+  }
+  if (isOnboardingOpen()) {
+    const pressed = await showAlert(Onboarding.ttl_Onboarding, Onboarding.dlg_QuitWithoutChanges, [
+      { text: Common.btn_No, isCancel: true },
+      { text: Common.btn_Yes },
+    ]);
+    return pressed === 1;
+  }
+  return true;
 };
 
 /**
- * Opens the onboarding of a link, after a question when somebody is signed in. Answers false when it is no
- * onboarding link.
+ * Opens the onboarding of a link, after a question when somebody is signed in or fills in another one. People come
+ * back by the link to the one that is open, so there it changes nothing. Answers false when it is no onboarding link.
  */
 export const proceedToOnboardingWithLink =
   (url: string): AppThunk<Promise<boolean>> =>
@@ -82,12 +119,18 @@ export const proceedToOnboardingWithLink =
     if (!getState().appSettingsReducer.regionId || !isOnboardingLink(url)) {
       return false;
     }
+    if (isOpenAlready(url, getState())) {
+      return true;
+    }
     const isNewest = links.ask();
-    if (isLoggedIn(getState())) {
+    const wasLoggedIn = isLoggedIn(getState());
+    if (wasLoggedIn || isOnboardingOpen()) {
       await untilInFront();
-      if (!isNewest() || (isLoggedIn(getState()) && !(await mayEndSession()))) {
+      if (!isNewest() || !(await mayLeave(getState()))) {
         return true;
       }
+    }
+    if (wasLoggedIn) {
       await dispatch(logout());
     }
     // A session that has just been refused may still be on its way to the login page.

@@ -13,6 +13,7 @@ import { getCurrentInstance } from '@/session/selectors';
 
 import { answers, asked, company, freshLaunch, titles, top } from '../appShell.testing';
 import { navigator } from '../navigator';
+import { _navPages } from '../pages';
 import { setPendingRoute } from '../push/reducer';
 import { handleDeepLink } from '../watcher/AppStateWatcher';
 import { findWay, initApp } from './initApp';
@@ -283,6 +284,41 @@ describe('an onboarding link that finds somebody signed in', () => {
     while (titles().join() !== stack.join()) await settled();
     expect(await CustomStorage.getItem(token)).toBe(pressed ? null : 'central');
   });
+});
+
+describe('an onboarding link that finds a new employee at work', () => {
+  const link = 'https://x.example/onboaring?email=Nils%40demo.example&code=12';
+  const other = 'https://x.example/onboaring?email=Nils%40demo.example&code=13';
+  const { LoginPage, Step1Page, BankAccountPage, OnboardingFinal } = _navPages;
+  const anew = ['LoginPage', 'EnterOnboardingCode'];
+
+  it.each([
+    { of: 'the same', url: link, page: BankAccountPage, pressed: 1, asks: 0, isLeft: false },
+    { of: 'another', url: other, page: BankAccountPage, pressed: 0, asks: 1, isLeft: false },
+    { of: 'another', url: other, page: BankAccountPage, pressed: 1, asks: 1, isLeft: true },
+    {
+      of: 'the same, once all was sent,',
+      url: link,
+      page: OnboardingFinal,
+      pressed: 0,
+      asks: 0,
+      isLeft: true,
+    },
+  ])(
+    'of $of onboarding: left $isLeft after $asks questions',
+    async ({ url, page, pressed, asks, isLeft }) => {
+      mockAlert.mockResolvedValue(pressed);
+      await start();
+      const payload = { onboardingEmail: 'nils@demo.example', onboardingCode: '12' };
+      store.dispatch({ type: 'SET_INITIAL_ONBOARDING_DATA', payload });
+      const stack = [LoginPage, Step1Page, page].map((each) => ({ ...each }));
+      navigator.immediatelyResetRouteStack(stack);
+      store.dispatch(handleDeepLink(url));
+      await new Promise(setImmediate);
+      expect(mockAlert).toHaveBeenCalledTimes(asks);
+      expect(titles()).toEqual(isLeft ? anew : stack.map(({ title }) => title));
+    },
+  );
 });
 
 test.each([

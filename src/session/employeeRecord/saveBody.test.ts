@@ -75,6 +75,10 @@ test('the onboarding save sends the record as the service takes it, and leaves t
     OtherInfo: { AU_TFN_Dec: { ...declaration, Basis: 'F' } },
   });
   expect(asJson(state)).toEqual(before);
+
+  // Marked on its own step, while another one saves.
+  state.authorizationReducer.errors = { BankBSB: 'No such bank' };
+  expect(toOnboardingBody(state, OnboardingStatus.draft).BankBSB).toBeNull();
 });
 
 const Attachments = [{ GuidKey: 'old', Name: 'old.pdf' }];

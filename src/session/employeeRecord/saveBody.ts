@@ -88,7 +88,8 @@ export function toOnboardingBody(state: RootState, status: OnboardingStatus): Bo
     ...kept,
     TaxFileNumber: orNull(kept.TaxFileNumber),
     BankName: orNull(kept.BankName),
-    BankBSB: orNull(kept.BankBSB),
+    // A draft can be saved from another step. Pay must not go by a number that is known to be wrong.
+    BankBSB: onboarding.errors.BankBSB ? null : orNull(kept.BankBSB),
     BankState: orNull(kept.BankState),
     BankAccountNumber: orNull(kept.BankAccountNumber),
     BankAccountName: orNull(kept.BankAccountName),

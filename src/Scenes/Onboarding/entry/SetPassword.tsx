@@ -6,9 +6,10 @@ import { Icon } from '@/components/Icon';
 import { useOnePress } from '@/components/Touchable';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
+import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { onChange } from '@/session/employeeRecord/actions/details';
-import { openAccount } from '@/session/employeeRecord/actions/entry';
+import { hasAccount, openAccount } from '@/session/employeeRecord/actions/entry';
 
 import { useFormFields } from '../forms/formFields';
 import { ValidatedTextField } from '../forms/ValidatedTextField';
@@ -43,7 +44,15 @@ export function SetPassword({ navigator, route }: ScreenProps) {
     } else {
       const wasTried = isRetry.current;
       isRetry.current = true;
-      await dispatch(openAccount(wasTried));
+      try {
+        await dispatch(openAccount(wasTried));
+      } catch (error) {
+        // An earlier try has made the account, with another password: nothing is to be created any more.
+        if (dispatch(hasAccount()) && navigator.isPresented(route)) {
+          navigator.replace({ ..._navPages.ValidateOnboardingPassword });
+        }
+        throw error;
+      }
       openFirstStep({ navigator, route });
     }
   });

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
-import { alerts, open, press, state, titles } from '../onboarding.testing';
+import { alerts, open, press, titles } from '../onboarding.testing';
 import { EnterOnboardingCode } from './EnterOnboardingCode';
 import { SetPassword } from './SetPassword';
 
@@ -69,27 +69,35 @@ test('a password that was not typed twice or breaks the rule makes no account', 
   expect(create).not.toHaveBeenCalled();
 });
 
-test('an account whose making was answered by nobody is entered with its password', async () => {
-  const made = jest.fn(() => new Error('lost'));
-  const login = jest.fn((_body: object) => ({ success: true }));
-  await open(
-    'SetPassword',
-    SetPassword,
-    { Email: 'nils@demo.example' },
-    { onboardingEmail: 'nils@demo.example', onboardingCode: '975310' },
-    {
-      '/createdummyaccount': made,
-      '/checkonboardingcode': () => ({ endpointUrl: company, userExists: true }),
-      '/user/login': login,
-    },
-  );
-  type('Create Password', 'sunrise-6am');
-  type('Confirm Password', 'sunrise-6am');
-  await press('Next');
-  expect(titles().at(-1)).toBe('SetPassword');
-  await press('Next');
-  expect(made).toHaveBeenCalledTimes(1);
-  expect(login.mock.calls[0]![0]).toMatchObject({ password: 'sunrise-6am' });
-  expect(titles()).toEqual(['LoginPage', 'Step1Page']);
-  expect(state().fields.Password).toBe('sunrise-6am');
-});
+test.each([
+  { retyped: 'sunrise-6am', next: 'Step1Page' },
+  // The account has the password of the first try.
+  { retyped: 'evening-9pm', next: 'ValidateOnboardingPassword' },
+])(
+  'an account whose making was answered by nobody is entered with its password: $next',
+  async ({ retyped, next }) => {
+    const made = jest.fn(() => new Error('lost'));
+    const login = jest.fn(({ password }) => ({ success: password === 'sunrise-6am' }));
+    await open(
+      'SetPassword',
+      SetPassword,
+      { Email: 'nils@demo.example' },
+      { onboardingEmail: 'nils@demo.example', onboardingCode: '975310' },
+      {
+        '/createdummyaccount': made,
+        '/checkonboardingcode': () => ({ endpointUrl: company, userExists: true }),
+        '/user/login': login,
+      },
+    );
+    type('Create Password', 'sunrise-6am');
+    type('Confirm Password', 'sunrise-6am');
+    await press('Next');
+    expect(titles().at(-1)).toBe('SetPassword');
+    type('Create Password', retyped);
+    type('Confirm Password', retyped);
+    await press('Next');
+    expect(made).toHaveBeenCalledTimes(1);
+    expect(login.mock.calls.map(([{ password }]) => password)).toEqual([retyped]);
+    expect(titles()).toEqual(['LoginPage', next]);
+  },
+);

@@ -9,12 +9,13 @@ import type { Navigator } from '@/navigation/navigator';
 import { autofill } from './autofill';
 import { BlockHeading } from './blocks';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
+import { useForm } from './formFields';
 import { PickedField } from './PickedField';
 import { ValidatedTextField } from './ValidatedTextField';
 
 interface BankAccountFormProps extends FieldSetProps {
   navigator: Navigator;
-  fetchBankDetails?: () => void;
+  fetchBankDetails?: () => unknown;
   isPersonalDetails?: boolean;
 }
 
@@ -33,6 +34,7 @@ const formatBSB = (text: string): string =>
 export function BankAccountForm(props: BankAccountFormProps) {
   const { fields, editable = false, isPersonalDetails = false } = props;
   const { Onboarding } = useScreenTexts();
+  const form = useForm();
   const bind = bindFields(props);
   const open = openPicker({ navigator: props.navigator, editable, isProtected: isPersonalDetails });
   const isAustralia = StringExt.isAustralia(fields.Country);
@@ -50,9 +52,18 @@ export function BankAccountForm(props: BankAccountFormProps) {
         isAllCaps={isAllCaps}
         format={isAustralia ? formatBSB : undefined}
         placeholder={Onboarding.lbl_BankBSB}
-        onChange={(value, ...rest) => {
-          props.onChange(value, ...rest);
-          if (isAustralia && toDigits(value).length === BSB_LENGTH) props.fetchBankDetails?.();
+        isSlow
+        onChange={(value: string, name, isError, path, message) => {
+          const { length } = toDigits(value);
+          if (isAustralia && value !== '' && length < BSB_LENGTH) {
+            props.onChange(value, name, true, path, Onboarding.msg_InvalidBSB);
+            return;
+          }
+          props.onChange(value, name, isError, path, message);
+          if (isAustralia && length === BSB_LENGTH) {
+            const lookUp = props.fetchBankDetails?.();
+            form?.run(lookUp);
+          }
         }}
       />
       <ValidatedTextField {...bind('BankName')} {...common} placeholder={Onboarding.lbl_BankName} />

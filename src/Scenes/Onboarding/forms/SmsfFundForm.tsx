@@ -15,6 +15,7 @@ import type { Navigator } from '@/navigation/navigator';
 
 import { autofill } from './autofill';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
+import { useForm } from './formFields';
 import { FundField, FundOwner } from './FundFields';
 import { FundSuggestionList } from './FundSuggestionList';
 import { PickedField } from './PickedField';
@@ -41,6 +42,7 @@ export function SmsfFundForm(props: SmsfFundFormProps) {
   const { Onboarding } = useScreenTexts();
   const [isAustralia] = useState(() => StringExt.isAustralia(fields.Country));
   const [isNameEdited, setIsNameEdited] = useState(false);
+  const form = useForm();
   const bind = bindFields(props);
   const open = openPicker({ navigator: props.navigator, editable, isProtected: false });
   const fund = fields.OtherInfo?.AU_Super_Choice?.Fund;
@@ -90,14 +92,18 @@ export function SmsfFundForm(props: SmsfFundFormProps) {
           clearTimeout(timer.current);
           setIsNameEdited(false);
         }}
-      />
-      {isListShown && (
-        <FundSuggestionList
-          isLoading={props.isSuperannuationFundsSearching}
-          items={props.superannuationFunds}
-          onSelect={props.getSuperannuationFund}
-        />
-      )}
+      >
+        {isListShown && (
+          <FundSuggestionList
+            isLoading={props.isSuperannuationFundsSearching}
+            items={props.superannuationFunds}
+            onSelect={(abn, name) => {
+              form?.focus('Name');
+              props.getSuperannuationFund(abn, name);
+            }}
+          />
+        )}
+      </ValidatedTextField>
       <FundField {...props} name="ABN" />
       <FundField {...props} name="Address" />
       <FundField {...props} name="Suburb" />

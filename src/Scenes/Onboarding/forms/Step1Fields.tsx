@@ -14,6 +14,7 @@ import { autofill } from './autofill';
 import { BlockHeading, OptionalBlock } from './blocks';
 import { bindFields, openPicker, type FieldSetProps } from './fieldSet';
 import { nameOf } from './fieldStatus';
+import { useForm } from './formFields';
 import { PickedField } from './PickedField';
 import { TaxFileNumberInput } from './TaxFileNumberInput';
 import { ValidatedDateField } from './ValidatedDateField';
@@ -323,6 +324,7 @@ function AddressFields({ prefix, isEditable, ...props }: AddressFieldsProps) {
   const { Common, Onboarding } = useScreenTexts();
   const [isStreetEdited, setIsStreetEdited] = useState(false);
   const { search, end } = useAddressSearch(props);
+  const form = useForm();
 
   const isPostal = prefix === 'Postal';
   const bind = bindFields(props);
@@ -359,16 +361,18 @@ function AddressFields({ prefix, isEditable, ...props }: AddressFieldsProps) {
         removeAddresses={end}
         onFocus={() => setIsStreetEdited(true)}
         onBlur={() => setIsStreetEdited(false)}
-      />
-      <AddressSuggestions
-        fields={suggestions}
-        isLoading={isStreetEdited && Boolean(props.isSearchingAddresses) && suggestions.length === 0}
-        isHidden={!isListShown}
-        onSelect={(id) => {
-          end();
-          props.fetchAddress?.(id, isPostal);
-        }}
-      />
+      >
+        <AddressSuggestions
+          fields={suggestions}
+          isLoading={isStreetEdited && Boolean(props.isSearchingAddresses) && suggestions.length === 0}
+          isHidden={!isListShown}
+          onSelect={(id) => {
+            form?.focus(`${prefix}Address`);
+            end();
+            props.fetchAddress?.(id, isPostal);
+          }}
+        />
+      </ValidatedTextField>
       <ValidatedTextField
         {...bind(`${prefix}Suburb`)}
         {...common}

@@ -1,5 +1,5 @@
-import { memo, useRef, useState } from 'react';
-import { View, type TextInput } from 'react-native';
+import { memo, useRef, useState, type FocusEvent, type ReactNode } from 'react';
+import { Platform, View, type TextInput } from 'react-native';
 
 import { FormTextField, type FormTextFieldProps } from '@/components/FormTextField';
 import { FormValidator, type InputType } from '@/components/FormValidator';
@@ -23,6 +23,8 @@ export interface ValidatedTextFieldProps
   /** Where the number of a field of type "phone" belongs. */
   country?: string | null;
   isPostal?: boolean;
+  /** The text is wrong until it is complete: nobody is told so while typing it. Known of some types. */
+  isSlow?: boolean;
   /** Checks the text only when the field is left. */
   shouldValidateOnBlur?: boolean;
   /** Where the value lies in the record. */
@@ -32,9 +34,23 @@ export interface ValidatedTextFieldProps
   /** May answer a look-up: the page waits for it before it goes on. */
   onBlur?: () => unknown;
   onChange?: ChangeReport;
+  /** Suggestions for the text. Whoever goes on to them has not left the field. */
+  children?: ReactNode;
 }
 
-/** Texts that are wrong until they are complete. Nobody is told so while typing them. */
+/** In a browser the keyboard reaches the suggestions, too. */
+const whenLeft = (leave: () => void) =>
+  Platform.OS === 'web'
+    ? {
+        ofFrame: {
+          onBlur: ({ currentTarget, relatedTarget }: FocusEvent) => {
+            if (!currentTarget.contains(relatedTarget as Node | null)) leave();
+          },
+        } as object,
+      }
+    : { ofInput: { onBlur: leave } };
+
+/** Of texts that are wrong until they are complete. */
 const slowTypes: readonly string[] = [
   'email',
   'phone',
@@ -57,6 +73,7 @@ export const ValidatedTextField = memo(function ValidatedTextField({
   trim = false,
   country = c.Australia,
   isPostal = false,
+  isSlow = slowTypes.includes(type),
   shouldValidateOnBlur = false,
   isError = false,
   alertMessage,
@@ -76,6 +93,7 @@ export const ValidatedTextField = memo(function ValidatedTextField({
   onSubmit,
   onChange,
   containerStyles,
+  children,
   ...rest
 }: ValidatedTextFieldProps) {
   const { AppCommon } = useScreenTexts();
@@ -87,7 +105,7 @@ export const ValidatedTextField = memo(function ValidatedTextField({
   const value = givenValue ?? '';
   const error = errors?.[name];
   const message = (typeof error === 'string' && error) || alertMessage || AppCommon.msg_IncorrectField;
-  const isIncomplete = isTyping && value !== '' && slowTypes.includes(type);
+  const isIncomplete = isTyping && value !== '' && isSlow;
   const showError = (isError || Boolean(error)) && !isIncomplete;
   const comment = commentOn({ comments }, name, nestedProperties);
 
@@ -126,7 +144,7 @@ export const ValidatedTextField = memo(function ValidatedTextField({
     removeAddresses?.();
     if (shouldValidateOnBlur) setElementToStore(value, false);
     const lookUp = onBlur?.();
-    if (lookUp instanceof Promise) form?.run(lookUp);
+    form?.run(lookUp);
   };
 
   const form = useFormField(name, {
@@ -142,13 +160,15 @@ export const ValidatedTextField = memo(function ValidatedTextField({
     leave,
   });
 
+  const { ofFrame, ofInput } = whenLeft(leave);
+
   useVisit(() => {
     // A number that is there already is checked as if it had just been typed.
     if (type === 'phone' && value !== '') setElementToStore(value, shouldValidateOnBlur);
   });
 
   return (
-    <View ref={frame} testID="root" collapsable={false} style={containerStyles}>
+    <View ref={frame} testID="root" collapsable={false} {...ofFrame} style={containerStyles}>
       <FormTextField
         returnKeyType={form && !form.isLast(name) ? 'next' : 'done'}
         {...rest}
@@ -175,9 +195,10 @@ export const ValidatedTextField = memo(function ValidatedTextField({
           if (value !== '') getAddresses?.(value, isPostal);
           onFocus?.();
         }}
-        onBlur={leave}
+        {...ofInput}
         onSubmit={onSubmit ?? (form ? () => form.advance(name) : undefined)}
       />
+      {children}
     </View>
   );
 });

@@ -95,7 +95,10 @@ test('the page waits for what leaving a field looks up, which the later real lea
 
 test('what is wrong is listed by the order of the page; what belongs elsewhere does not come first', () => {
   const form = createFormFields(['First', 'State', 'Second']);
-  const fields = ['Second', 'First', 'Later'].map((name) => ({ name, required: true }));
+  const fields = [
+    ...['Second', 'First', 'Later'].map((name) => ({ name, required: true })),
+    { name: 'Locked', required: true, editable: false },
+  ];
   const tree = (shown: typeof fields) => <Form form={form} fields={shown} />;
   render(tree(fields));
   const check = (record: object, errors: Record<string, boolean>) => form.findProblems({ record, errors });

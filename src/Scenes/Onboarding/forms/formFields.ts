@@ -89,8 +89,12 @@ export function createFormFields(names: readonly string[] = []) {
       else Keyboard.dismiss();
     },
 
-    /** A look-up that leaving a field has started. */
-    run(lookUp: Promise<unknown>) {
+    /** Into a field that can be typed in. */
+    focus: (name: string) => get(name)?._textInput?.focus(),
+
+    /** What a field has started, and the page waits for when it is a look-up. */
+    run(lookUp: unknown) {
+      if (!(lookUp instanceof Promise)) return;
       const ended = lookUp.finally(() => running.delete(ended));
       running.add(ended);
     },
@@ -104,8 +108,11 @@ export function createFormFields(names: readonly string[] = []) {
 
     findProblems({ record, errors, isMissing = isBlank, wrong = [] }: FormCheck): FormProblems {
       const missing = fields.order().filter((name) => {
-        const { required, nestedProperties } = get(name) ?? {};
-        return required && isMissing(ObjectExt.getNestedLink(record, nestedProperties)[name], name);
+        const { required, isLocked, nestedProperties } = get(name) ?? {};
+        // Nobody can fill in a locked one, so it must not keep them from changing the others.
+        return (
+          required && !isLocked && isMissing(ObjectExt.getNestedLink(record, nestedProperties)[name], name)
+        );
       });
       const marked = Object.keys(errors).filter((name) => errors[name]);
       const found = [...new Set([...missing, ...wrong, ...marked])];
@@ -139,9 +146,12 @@ export const useFormFields = (names?: readonly string[]): FormFields =>
 const FormContext = createContext<FormFields | null>(null);
 export const FormProvider = FormContext.Provider;
 
+/** The form around a field. */
+export const useForm = (): FormFields | null => useContext(FormContext);
+
 /** Makes a field known to the form around it, while it is shown. */
 export function useFormField(name: string, field: FormField): FormFields | null {
-  const form = useContext(FormContext);
+  const form = useForm();
   const latest = useRef(field);
   useLayoutEffect(() => {
     latest.current = field;

@@ -57,7 +57,7 @@ const examine =
     const { names, first } = problems;
     if (first) {
       form.reveal(first);
-      if (focuses) form.get(first)?._textInput?.focus();
+      if (focuses) form.focus(first);
     }
     dispatch(setErrors(names));
     return false;

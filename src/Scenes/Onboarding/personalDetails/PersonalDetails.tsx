@@ -152,7 +152,7 @@ export function PersonalDetails({ navigator }: ScreenProps) {
             isPersonalDetails
             navigator={navigator}
             editable={editable && rights.canEditBankDetails}
-            fetchBankDetails={() => void dispatch(fetchBankDetails())}
+            fetchBankDetails={() => dispatch(fetchBankDetails())}
           />
         )}
         {currentTab === PersonalDetailsTab.EMERGENCY_CONTACT && (

@@ -21,6 +21,9 @@ export function BankAccountPage({ navigator, route }: ScreenProps) {
   const onPressNext = async () => {
     if (await check()) dispatch(openNextStep({ navigator, route }));
   };
+  const save = async () => {
+    if (await check()) await dispatch(saveDraft());
+  };
 
   return (
     <StepPage
@@ -30,14 +33,14 @@ export function BankAccountPage({ navigator, route }: ScreenProps) {
         isLoading: isSaving || isWaiting,
         onPrev: () => navigator.popPage(route),
         onNext: onPressNext,
-        onSave: () => dispatch(saveDraft()),
+        onSave: save,
       }}
     >
       <BankAccountForm
         {...inputs}
         navigator={navigator}
         editable={!isSaving}
-        fetchBankDetails={() => void dispatch(fetchBankDetails())}
+        fetchBankDetails={() => dispatch(fetchBankDetails())}
       />
     </StepPage>
   );

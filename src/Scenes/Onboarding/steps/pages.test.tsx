@@ -142,6 +142,38 @@ test.each([
   expect(Object.keys(state().fields.OtherInfo ?? {})[0]).toBe(form);
 });
 
+describe('the BSB of an Australian account', () => {
+  const asked = jest.fn();
+  const unknown = { success: false, message: 'No such bank' };
+  const known = { success: true, bank: { name: 'First', state: 'Victoria', maskedNumber: '062-000' } };
+
+  test.each([
+    { typed: '0620', answer: known, shown: ['The BSB number entered is invalid'], sent: undefined },
+    { typed: '999999', answer: unknown, shown: ['No such bank'], sent: undefined },
+    { typed: '999999', answer: new Error('down'), shown: [], sent: '999-999' },
+    { typed: '062000', answer: known, shown: [], sent: '062-000' },
+    { typed: '', answer: known, shown: [], sent: null },
+    // Nobody has touched what the company has stored.
+    { typed: undefined, answer: unknown, shown: [], sent: '12' },
+  ])('"$typed" is saved as $sent', async ({ typed, answer, shown, sent }) => {
+    await open('BankAccountPage', BankAccountPage, { ...complete, BankBSB: '12' });
+    answers['/user/checkbankidentificationcode'] = () => answer;
+    answers['/Onboarding/Save'] = asked.mockReset().mockReturnValue({});
+    const field = screen.getByLabelText('BSB Code');
+    if (typed !== undefined) {
+      fireEvent(field, 'focus');
+      fireEvent.changeText(field, typed);
+      expect(alerts()).toEqual([]);
+    }
+    // While the number is still being looked up.
+    await press('Save draft');
+    expect(alerts()).toEqual(shown);
+    expect(asked.mock.calls.map(([{ BankBSB }]) => BankBSB)).toEqual(sent === undefined ? [] : [sent]);
+    await press('Next');
+    expect(titles().at(-1)).toBe(sent === undefined ? 'BankAccountPage' : 'Step4Page');
+  });
+});
+
 const declared = {
   TFNOption: 2,
   TitleOption: 1,

@@ -5,10 +5,11 @@ import { config, Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { registerSlices } from '@/core/reducer';
 import { makeTestStore } from '@/core/testStore.testing';
-import { l } from '@/localisation/l';
+import { l, screenTexts } from '@/localisation/l';
 import type { Route } from '@/navigation/pages';
 import { files } from '@/platform/files';
 import { http } from '@/platform/http';
+import { setFeatures } from '@/session/actions/user';
 import { systemSettingsReducer, userReducer } from '@/session/reducer';
 
 import { startTestService } from '../../../../service/testClient';
@@ -77,6 +78,7 @@ const makeStore = () => {
   const opened: string[] = [];
   return {
     dispatch,
+    state: getState,
     slice: () => getState().authorizationReducer,
     loads: () => getState().appSettingsReducer.isGlobalLoaderVisible,
     alerts: () => actions.filter(({ type }) => type === 'SET_ERROR_SETTINGS').map(({ text }) => text),
@@ -230,6 +232,38 @@ test('a code check for another person keeps only the password of a sign-in', asy
   expect(slice().fields).toMatchObject({ FirstName: '', Password: 'secret', Email: petra[0] });
   await expect(dispatch(checkOnboardingCode(nils[0], 'wrong'))).rejects.toBeTruthy();
   expect(slice().onboardingEmail).toBe(petra[0]);
+});
+
+test('a company that sends no settings has the usual ones, not those of the company before it', async () => {
+  const { dispatch, state } = makeStore();
+  const answer = (options: object) =>
+    service.call('PUT', '/_demo/faults', {
+      body: [
+        {
+          path: '/company/checkonboardingcode',
+          status: 200,
+          body: { endpointUrl: 'https://x.example', options },
+        },
+      ],
+    });
+  dispatch(setFeatures());
+  const before = state();
+  await answer({
+    KWOptions: {
+      Features: ['management'],
+      SystemSettings: { KWMobileAppAutoCapitalise: true },
+      LocalisationStrings: { Onboarding: { ttl_Onboarding: 'Willkommen' } },
+    },
+  });
+  await dispatch(checkOnboardingCode(...nils));
+  expect(state().systemSettingsReducer).not.toEqual(before.systemSettingsReducer);
+  expect(state().userReducer).not.toEqual(before.userReducer);
+  expect(screenTexts.Onboarding.ttl_Onboarding).toBe('Willkommen');
+  await answer({});
+  await dispatch(checkOnboardingCode(...petra));
+  expect(state().systemSettingsReducer).toEqual(before.systemSettingsReducer);
+  expect(state().userReducer).toEqual(before.userReducer);
+  expect(screenTexts.Onboarding.ttl_Onboarding).toBe('Onboarding');
 });
 
 test('a code check that is answered late takes nobody to another company', async () => {

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { load, refuse, send } from '@/core/api/answer';
+import { load, loadRecord, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
@@ -9,11 +9,12 @@ import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { initialAuthorization } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
+import { l } from '@/localisation/l';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { fetchWithRegionCheck } from '../../actions/regions';
-import { setFeatures, setSystemSettings } from '../../actions/user';
+import { resetSystemSettings, setFeatures, setSystemSettings } from '../../actions/user';
 import * as requests from '../requests';
 
 const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
@@ -72,6 +73,9 @@ export const checkOnboardingCode =
       fields = { ...initialAuthorization().fields, ...(keepsPassword && { Password: fields.Password }) };
       // Nothing of the person before, nor of their company, may reach this one.
       dispatch({ type: actionTypes.RESET_INSTANCE_DATA });
+      dispatch(setFeatures());
+      dispatch(resetSystemSettings());
+      l.reset();
     }
     config.endpointUrl = endpointUrl;
 
@@ -122,7 +126,7 @@ const loadDocumentTypes =
   (Email: string, Code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
-      const payload = await dispatch(load(requests.getAllDocumentsTypes({ Email, Code })));
+      const payload = await dispatch(loadRecord(requests.getAllDocumentsTypes({ Email, Code })));
       dispatch({ type: GET_ALL_DOCUMENTS_TYPES.SUCCESS, payload });
     } catch (error) {
       dispatch({ type: GET_ALL_DOCUMENTS_TYPES.FAILURE });
@@ -160,6 +164,10 @@ export const validatePassword = (): AppThunk<Promise<unknown>> => (dispatch, get
     underLoader(send(requests.validatePassword(Email, Password, appSettingsReducer.uniqueDeviceId))),
   );
 };
+
+/** As the service said when the code was last checked. */
+export const hasAccount = (): AppThunk<boolean> => (_dispatch, getState) =>
+  Boolean(getState().authorizationReducer.userExists);
 
 /**
  * The account of a new employee with the password that they have chosen. When an earlier try failed, its answer may

@@ -16,6 +16,7 @@ import { screenTexts } from '@/localisation/l';
 
 import { without } from '../reducer/details';
 import * as requests from '../requests';
+import { onChange } from './details';
 
 const { SEARCH_ADDRESSES, VALIDATE_PHONE, SEARCH_SUPERANNUATION_FUNDS, SET_FUND_BY_USI } = actionTypes;
 
@@ -134,7 +135,11 @@ export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, 
   await dispatch(
     fillIn(async () => {
       const reply = await dispatch(ask(request));
-      if (reply?.success && reply.bank) {
+      const isStillTyped = getState().authorizationReducer.fields.BankBSB === fields.BankBSB;
+      if (!reply || !isStillTyped) {
+        return;
+      }
+      if (reply.success && reply.bank) {
         const { name, state, maskedNumber } = reply.bank;
         dispatch({
           type: actionTypes.SET_BANK_DETAILS,
@@ -143,8 +148,9 @@ export const fetchBankDetails = (): AppThunk<Promise<void>> => async (dispatch, 
           bsb: maskedNumber || fields.BankBSB,
         });
       } else {
-        const text = screenTexts.Onboarding.msg_InvalidBSB;
-        dispatch(setErrorSettings(reply?.message || text));
+        const text = reply.message || screenTexts.Onboarding.msg_InvalidBSB;
+        dispatch(setErrorSettings(text));
+        dispatch(onChange(fields.BankBSB, 'BankBSB', true, [], text));
       }
     }),
   );
