@@ -112,6 +112,7 @@ test('a session that ends under a clock-out says that the shift runs on', async 
   await setFaults(request, { path: '/clocking/EndWork', status: 401, times: 1 });
   await page.getByTestId('clock-out-button').click();
   await expect(page.getByText('You were signed out, and your shift is still running.')).toBeVisible();
+  await expect(page.locator('[aria-live]', { hasText: 'clocked out' })).not.toBeAttached();
   await button(page, 'OK').click();
   await expect(page.getByTestId('login-button')).toBeVisible();
 });

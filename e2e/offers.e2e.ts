@@ -26,6 +26,8 @@ test('an offered shift is accepted or declined in its day or on its page', async
   await setFaults(request, { path: '/Roster/ConfirmOffer', status: 500, times: 1 });
   await accept.click();
   await ok(page).click();
+  // This time the shift is taken, and only the answer is lost.
+  await setFaults(request, { path: '/Roster/ConfirmOffer', status: 502, afterwards: true, times: 1 });
   await accept.click();
   await expect(page.getByText('You have been assigned to this shift.')).toBeVisible();
   await ok(page).click();

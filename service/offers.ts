@@ -1,6 +1,6 @@
 import { OfferType } from '../src/core/codes';
 import { keysOf, areas, events, functions, type WorkDetailKeys } from './data/workDetails';
-import { at } from './dates';
+import { at, now } from './dates';
 import { guid, newGuid } from './keys';
 import { refuse } from './refusal';
 import { roster, type RosterItem } from './roster';
@@ -136,10 +136,13 @@ export const offerShift = (work: Work, employeeKeys: string[], type: number = Of
   return shift;
 };
 
+/** Nobody has it, and it isn't over. */
+const isOpen = ({ takenBy, end }: OpenShift): boolean => takenBy === null && end > now();
+
 /** The offers that the employee can still answer. */
 export const offersTo = (employeeKey: string): { shift: OpenShift; offer: Offer }[] =>
   openShifts()
-    .filter(({ takenBy }) => takenBy === null)
+    .filter(isOpen)
     .flatMap((shift) =>
       shift.offers
         .filter((offer) => offer.employeeKey === employeeKey && offer.answer === null)
@@ -177,6 +180,7 @@ export const acceptOffer = (employeeKey: string, key: string): string[] => {
   const { shift, offer } = findOffer(employeeKey, key);
   if (shift.takenBy === employeeKey) return [];
   if (shift.takenBy) refuse(409, 'Somebody else has taken this shift already.');
+  if (!isOpen(shift)) refuse(409, 'This shift is over.');
   offer.answer = 'accepted';
   shift.takenBy = employeeKey;
   roster().push(toRosterItem(shift, employeeKey));
@@ -193,9 +197,7 @@ export const declineOffer = (employeeKey: string, key: string): void => {
 
 /** The shifts that the employee can ask for. */
 export const biddableShifts = (company: string): OpenShift[] =>
-  openShifts().filter(
-    (shift) => shift.companyId === company && shift.isOpenForBids && shift.takenBy === null,
-  );
+  openShifts().filter((shift) => shift.companyId === company && shift.isOpenForBids && isOpen(shift));
 
 export const setBid = (company: string, employeeKey: string, key: string, isPlaced: boolean): void => {
   const shift =

@@ -222,6 +222,7 @@ const names = {
   },
   CALENDAR: {
     GET_BY_DATE_RANGE: CALL,
+    LOOK_UP: CALL,
     SELECT_DAY: PLAIN,
     SCROLL_TO_CENTER: PLAIN,
     SET_VIEW: PLAIN,

@@ -32,13 +32,18 @@ export const viewFile =
     }
   };
 
-/** The body of an upload: the file is read as the request goes out, and its name travels escaped. */
+/**
+ * The body of an upload: the file is read as the request goes out, and its name travels escaped. Without `data` it holds
+ * the file alone.
+ */
 export const toUploadForm =
-  ({ uri, type, name }: LocalFile, data = '') =>
+  ({ uri, type, name }: LocalFile, data: string | null = '') =>
   async (): Promise<FormData> => {
     const form = new FormData();
     await files.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
-    form.append('data', data);
+    if (data !== null) {
+      form.append('data', data);
+    }
     return form;
   };
 

@@ -7,9 +7,15 @@ place.setAttribute('aria-live', 'polite');
 place.style.cssText = 'position:fixed;top:0;opacity:0;pointer-events:none';
 document.body.append(place);
 
+/** Long enough to be noticed. What stood there longer would be found by whoever comes next. */
+const STAY = 5000;
+let emptying: ReturnType<typeof setTimeout>;
+
 export const screenReader: ScreenReader = {
   read(text) {
+    clearTimeout(emptying);
     place.textContent = text;
+    emptying = setTimeout(() => place.replaceChildren(), STAY);
   },
   goOnIn(view) {
     const element = view as unknown as Element | null;

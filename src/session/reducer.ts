@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { config } from '@/core/config';
+import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { injectReducer } from '@/core/reducer';
 import { initialState, type RootState } from '@/core/state';
 
@@ -72,9 +73,10 @@ export const appAuthenticationReducer = injectReducer(initialState.appAuthentica
 });
 
 export const systemSettingsReducer = injectReducer(initialState.systemSettingsReducer, {
+  // A setting that the service leaves empty is as it usually is.
   [actionTypes.SET_SYSTEM_SETTINGS]: (_state, { payload }) => ({
     ...initialState.systemSettingsReducer,
-    ...payload,
+    ...ObjectExt.sanitise(payload ?? {}),
   }),
   [actionTypes.RESET_SYSTEM_SETTINGS]: () => initialState.systemSettingsReducer,
 });

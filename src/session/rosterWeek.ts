@@ -4,7 +4,7 @@ import type { DaySummary } from '@/core/state/records';
 
 /** The first and the last moment of the roster week that today belongs to, as the week strip shows it. */
 export function getRosterWeek({ systemSettingsReducer }: RootState): [start: Dayjs, end: Dayjs] {
-  const start = getWeekStart(systemSettingsReducer.RostWeekStartDay ?? 1);
+  const start = getWeekStart(systemSettingsReducer.RostWeekStartDay);
   return [start, start.add(6, 'day').endOf('day')];
 }
 

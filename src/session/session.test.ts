@@ -37,7 +37,7 @@ const asked = (path: string) => sent.filter(({ url }) => url.endsWith(path));
 const company = (id: string, changes: Partial<Instance> = {}) =>
   makeCompany(id, {
     features: ['useKWDictionaries', 'lockScreen'],
-    systemSettings: { EnableNPSSurvey: true },
+    systemSettings: { EnableNPSSurvey: true, RostWeekStartDay: null },
     localisationStrings: { Common: { btn_Next: `Next at ${id}` } },
     ...changes,
   });

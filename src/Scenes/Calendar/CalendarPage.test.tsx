@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import '@/slices';
@@ -223,4 +224,20 @@ test('a month that did not load can be asked for again', async () => {
   await press(await screen.findByText('Try again'));
   expect(await screen.findByText('Roster (Confirmed)')).toBeTruthy();
   expect(screen.queryByText('Try again')).toBeNull();
+});
+
+test.each([
+  ['today goes on to the new day', 0, 1],
+  ['another day stays', 3, 3],
+])('back on the next morning, %s, and what was taken away is gone', async (_name, before, after) => {
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
+  const { answers } = await open({ events: [event(roster)], initialDate: inDays(before) });
+  const days = [inDays(before), inDays(after)];
+  answers['/Calendar/GetCalendarByDateRange'] = [];
+  const morning = parse(inDays(1)).hour(6).valueOf();
+  jest.useFakeTimers({ now: morning, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  await act(async () => listen.mock.calls.forEach(([type, tell]) => type === 'change' && tell('active')));
+  jest.useRealTimers();
+  expect([days[0], calendar().selectedDay]).toEqual(days);
+  expect(Object.values(calendar().itemsByMonth).flatMap(Object.values).flat()).toEqual([]);
 });

@@ -7,7 +7,7 @@ import { useThemeColors } from '@/components/theme';
 import { CalendarOptionsTab, CalendarEventType } from '@/core/codes';
 import { now, parse, toDay } from '@/core/dates';
 import { InteractionExt } from '@/core/helpers/InteractionExt';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -82,7 +82,7 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
       const { Type, GuidKey, LDR, Roster, DateTimeStart, DateTimeEnd, ShiftType } = event;
       dispatch(setCalendarView(true));
       if (Type === CalendarEventType.roster) {
-        const pageProps = { LDR, Roster, DateTimeStart, DateTimeEnd, ShiftType };
+        const pageProps = { GuidKey, LDR, Roster, DateTimeStart, DateTimeEnd, ShiftType };
         navigator.push({ ..._navPages.RosterDetailsPage, pageProps });
       } else if (Type === CalendarEventType.leave) {
         dispatch(setGuidKey(GuidKey));
@@ -104,12 +104,20 @@ export function CalendarPage({ navigator, route, initialDate }: CalendarPageProp
     [loadItems],
   );
 
-  useReturn({ navigator, route }, (from) => {
-    dispatch(setCalendarView(true));
-    if (from !== _navPages.CalendarOptionsPage.title) return;
+  const reload = () => {
     const shown = shownMonth.current ?? selectedDay;
     if (!parse(shown).isSame(selectedDay, 'month')) void loadItems(selectedDay);
     void loadItems(shown);
+  };
+
+  useReturn({ navigator, route }, (from) => {
+    dispatch(setCalendarView(true));
+    if (from === _navPages.CalendarOptionsPage.title) reload();
+  });
+
+  useToday((today, before) => {
+    if (selectedDay === before) keepDay(today);
+    reload();
   });
 
   const wasCentering = useRef(isCentering);

@@ -23,8 +23,8 @@ const shift = {
 };
 
 /** Every text of the page, in its order. */
-const texts = (rights: object, page: object = shift) => {
-  const store = makeTestStore({ accessLevelPermissionsReducer: rights });
+const texts = (rights: object, page: object = shift, calendarReducer = {}) => {
+  const store = makeTestStore({ accessLevelPermissionsReducer: rights, calendarReducer });
   const Page = RosterDetailsPage as React.ComponentType<any>;
   render(
     <Provider store={store as never}>
@@ -50,4 +50,14 @@ test('keeps back what the person may not see, and says where a time is missing',
   const none = Object.fromEntries(Object.keys(initialAccessLevelPermissions()).map((name) => [name, false]));
   const page = { ...shift, DateTimeStart: '', Roster: { DateActual: '2024-03-04T00:00' } };
   expect(texts(none, page)).toEqual(['Date', '4 March 2024', 'Rostered Time', '--/-- - --/--']);
+});
+
+test('a shift that was taken away or changed since shows so', () => {
+  const times = { DateTimeStart: shift.DateTimeStart, DateTimeEnd: '2024-03-04T15:00' };
+  const event = { ...shift, ...times, GuidKey: 'shift', Type: 4, Status: 7 };
+  const withDay = (events: (typeof event)[]) =>
+    texts({}, { ...shift, GuidKey: 'shift' }, { itemsByMonth: { '2024-03': { '04': events } } });
+  expect(withDay([event])).toContain('9:00 - 15:00');
+  screen.unmount();
+  expect(withDay([])).toEqual(['This shift is no longer on your roster.']);
 });

@@ -2,21 +2,24 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DisplayField } from '@/components/DisplayField';
-import { DateTimeHelper } from '@/core/dates';
+import { NoResultsText } from '@/components/NoResultsText';
+import { DateTimeHelper, toDay } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { getPermissions } from './selectors';
+import { findShift, getPermissions } from './selectors';
 
 type RosterDetailsProps = ScreenProps &
-  Partial<Pick<CalendarEvent, 'LDR' | 'Roster' | 'DateTimeStart' | 'DateTimeEnd' | 'ShiftType'>>;
+  Partial<Pick<CalendarEvent, 'GuidKey' | 'LDR' | 'Roster' | 'DateTimeStart' | 'DateTimeEnd' | 'ShiftType'>>;
 
-/** All about one rostered shift, as far as the person may see it. */
+/** All about one rostered shift, as far as the person may see it, and as the calendar below has it by now. */
 export function RosterDetailsPage(props: RosterDetailsProps) {
-  const { LDR, Roster, DateTimeStart = '', DateTimeEnd = '', ShiftType } = props;
+  const { GuidKey = '', DateTimeStart: openedAt } = props;
+  const newest = useAppSelector((state) => findShift(state, GuidKey, toDay(openedAt)));
+  const { LDR, Roster, DateTimeStart = '', DateTimeEnd = '', ShiftType } = newest ?? props;
   const may = useAppSelector(getPermissions);
   const { Calendar, Common, TimesheetEditor } = useScreenTexts();
   const end = may.canViewRosterEndTimes ? DateTimeEnd : null;
@@ -25,6 +28,7 @@ export function RosterDetailsPage(props: RosterDetailsProps) {
   );
   const shiftType = `${ShiftType ?? ''}${Roster?.IsNonAttended ? ` (${Calendar.str_NonAttended})` : ''}`;
 
+  if (newest === null) return <NoResultsText text={Calendar.msg_ShiftGone} />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <Section>

@@ -22,6 +22,18 @@ export const getItems = remember(
   },
 );
 
+/** The shift as the service has it by now; null when it was taken away, undefined while its day isn't loaded. */
+export const findShift = (
+  state: RootState,
+  guidKey: string,
+  day: string,
+): CalendarEvent | null | undefined => {
+  const items = getItems(state);
+  const isShift = ({ GuidKey, Type }: CalendarEvent) =>
+    GuidKey === guidKey && Type === CalendarEventType.roster;
+  return Object.values(items).flat().find(isShift) ?? (items[day] && null);
+};
+
 export const getPermissions = ({ accessLevelPermissionsReducer }: RootState): AccessLevelPermissionsState =>
   accessLevelPermissionsReducer;
 

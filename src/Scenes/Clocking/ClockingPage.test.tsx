@@ -7,6 +7,7 @@ import type { ServerProblem } from '@/core/state/records';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
+import { screenReader } from '@/platform/screenReader';
 
 import { status } from './clocking.testing';
 import { ClockingPage } from './ClockingPage';
@@ -172,6 +173,17 @@ test('who is still clocked in after a clock-out is told so', async () => {
   await press('clock-out-button');
   expect(alert()).toMatch(/still running/);
   expect(screen.getByTestId('end-break-button')).toBeTruthy();
+});
+
+test('reads out only what the service has said, and nothing of a status that a sign-out empties', async () => {
+  const read = jest.spyOn(screenReader, 'read').mockClear();
+  answerWith({ GetStatus: status('work'), EndWork: status('off') });
+  await openReview();
+  await act(async () => void store.dispatch({ type: 'CLEAR_INITIAL_DATA' }));
+  screen.unmount();
+  await openReview();
+  await press('clock-out-button');
+  expect(read.mock.calls.flat()).toEqual(['You are at work', 'You are at work', 'You are clocked out']);
 });
 
 test('each second draws the digits and not the page', async () => {

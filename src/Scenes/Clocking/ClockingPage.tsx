@@ -135,21 +135,26 @@ export function ClockingPage({ route, navigator }: ScreenProps) {
   );
 }
 
-/** Tells who doesn't see the page how the shift stands now, and keeps the keyboard where it was pressed. */
+/**
+ * Tells who doesn't see the page how the shift stands now, and keeps the keyboard where it was pressed. Only what the
+ * service has said is read out: at a sign-out the status is reset, and the shift may run on.
+ */
 function useReading(content: RefObject<View | null>) {
   const status = useAppSelector((state) => state.clockingReducer.Status);
   const view = useAppSelector(getClockingView);
+  const isKnown = useAppSelector(isStatusKnown);
   const shown = useRef({ status, view });
   useEffect(() => {
     const before = shown.current;
-    shown.current = { status, view };
+    const told = isKnown ? status : before.status;
+    shown.current = { status: told, view };
     if (view !== before.view) {
       screenReader.goOnIn(content.current);
     }
-    if (status !== before.status) {
-      screenReader.read(screenTexts.Clocking[statusTexts[status]]);
+    if (told !== before.status) {
+      screenReader.read(screenTexts.Clocking[statusTexts[told]]);
     }
-  }, [status, view, content]);
+  }, [status, view, isKnown, content]);
 }
 
 const statusTexts = {

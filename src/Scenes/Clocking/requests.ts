@@ -95,16 +95,23 @@ const isStatus = (status: unknown) => Object.values(ClockingStatus).some((known)
 
 const USUAL_BREAK = 60 * 60;
 
-/** An answer that doesn't tell the status, such as a page of the hotel's network, counts as lost: it throws. */
+/**
+ * An answer that doesn't tell the status, such as a page of the hotel's network, counts as lost: it throws. All the rest
+ * may be missing; before a clock-in there need be neither a planned shift nor a timesheet.
+ */
 export function readStatus(answer: StatusAnswer): ClockingStatusRecord {
   const { Status, Roster, Timesheet, LDR } = answer ?? {};
-  if (!isStatus(Status) || !Roster || !Timesheet) {
+  if (!isStatus(Status)) {
     throw new ApiError();
   }
+  const empty = initialClocking();
   return {
     Status: Status!,
-    Roster: { ...Roster, TotalRosterBreakSeconds: Roster.TotalRosterBreakSeconds || USUAL_BREAK },
-    Timesheet: { ...initialClocking().Timesheet, ...ObjectExt.sanitise(Timesheet) },
+    Roster: {
+      ...(Roster ?? empty.Roster),
+      TotalRosterBreakSeconds: Roster?.TotalRosterBreakSeconds || USUAL_BREAK,
+    },
+    Timesheet: { ...empty.Timesheet, ...ObjectExt.sanitise(Timesheet ?? {}) },
     LDR: LDR ?? {},
   };
 }

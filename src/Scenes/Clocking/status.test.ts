@@ -42,6 +42,13 @@ test.each([
   expect(patience.map(([, { timeoutMs }]) => timeoutMs)).toEqual([180_000, 15_000]);
 });
 
+test('who has neither a planned shift nor a timesheet can clock in', async () => {
+  answerWith({ GetStatus: { Status: notWorking, Roster: null, Timesheet: null, LDR: null } });
+  const { dispatch, getState } = makeStore();
+  await dispatch(getClockingStatus());
+  expect(getState().clockingReducer).toMatchObject({ Status: notWorking, answeredAt: expect.any(Number) });
+});
+
 test('presses and refreshes run in turn, and a second press while one runs does nothing', async () => {
   const before = later();
   const clockIn = later();

@@ -4,7 +4,7 @@ import { Button } from '@/components/Button';
 import { StatusPill } from '@/components/StatusPill';
 import { useThemeColors } from '@/components/theme';
 import { BidStatus } from '@/core/codes';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ShiftBid } from '@/core/state/bids';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -13,6 +13,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 import { placeBid, resetBid, withdrawBid } from './actions';
 import { ShiftDetails } from './components/ShiftDetails';
 import { bidSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
+import { useShift } from './shown';
 
 interface BidDetailsProps extends ScreenProps {
   bid: ShiftBid;
@@ -24,7 +25,9 @@ export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProp
   const dispatch = useAppDispatch();
   const { colors } = useThemeColors();
   const { Calendar, OffersAndBids } = useScreenTexts();
-  const isPlaced = bid.Status === BidStatus.requested;
+  const { bidsByDate, isBidsListLoaded } = useAppSelector((state) => state.bidsReducer);
+  const newest = useShift(bid, bidsByDate, isBidsListLoaded);
+  const isPlaced = newest?.Status === BidStatus.requested;
 
   const goBack = () => {
     dispatch(resetBid());
@@ -34,7 +37,7 @@ export function BidDetailsPage({ bid, onDone, navigator, route }: BidDetailsProp
 
   return (
     <>
-      <ShiftDetails shift={bid} start={bid.DTRStart} end={bid.DTREnd}>
+      <ShiftDetails shift={bid} start={bid.DTRStart} end={bid.DTREnd} isGone={!newest}>
         {isPlaced && (
           <View testID="requested-label" style={styles.status}>
             <StatusPill

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { RosterOffer } from '@/core/state/offers';
 import { Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 import { acceptOffer, declineOffer, resetOffer } from './actions';
 import { ShiftDetails } from './components/ShiftDetails';
 import { offerSuccesses, ShiftSuccessModal } from './components/ShiftSuccessModal';
+import { useShift } from './shown';
 
 interface OfferDetailsProps extends ScreenProps, WithAnalytics {
   offer: RosterOffer;
@@ -21,6 +22,8 @@ interface OfferDetailsProps extends ScreenProps, WithAnalytics {
 function OfferDetails({ offer, onAccept, navigator, route, analytics }: OfferDetailsProps) {
   const dispatch = useAppDispatch();
   const { AppCommon, Common } = useScreenTexts();
+  const { offersByDate, isOffersListLoaded } = useAppSelector((state) => state.offersReducer);
+  const isGone = !useShift(offer, offersByDate, isOffersListLoaded);
   const log = (event: string) => analytics.log(event, { screen: analytics.screens.offers });
 
   const decline = () => {
@@ -39,7 +42,7 @@ function OfferDetails({ offer, onAccept, navigator, route, analytics }: OfferDet
 
   return (
     <>
-      <ShiftDetails shift={offer} start={offer.DateTimeStart} end={offer.DateTimeEnd}>
+      <ShiftDetails shift={offer} start={offer.DateTimeStart} end={offer.DateTimeEnd} isGone={isGone}>
         <View style={styles.buttons}>
           <Button
             testID="decline-offer-button"

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TabsItemView, TabsView } from '@/components/Tabs';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import type { BidsState } from '@/core/state/bids';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -27,13 +27,17 @@ export function OffersPage({ navigator, route }: ScreenProps) {
   const offersBadge = useAppSelector((state) => state.offersReducer.offersBadge);
   const bidsCount = useAppSelector((state) => getBidsCount(state.bidsReducer.bidsByDate));
 
+  const load = () => {
+    void dispatch(getOffers());
+    if (canViewBids) void dispatch(getBids());
+  };
+  useToday(load);
   useVisit(() => {
     if (!isSupported) {
       navigator.replace({ ..._navPages.MessagesPage });
-      return;
+    } else {
+      load();
     }
-    void dispatch(getOffers());
-    if (canViewBids) void dispatch(getBids());
   });
 
   const List = currentTab === TABS.OFFERS ? OffersList : BidsList;

@@ -2,7 +2,7 @@ import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
 import { makeTestStore } from '@/core/testStore.testing';
 
-import { acceptOffer, getBids, getOffers } from './actions';
+import { acceptOffer, declineOffer, getBids, getOffers, placeBid, withdrawBid } from './actions';
 
 const offer = (GuidKey: string, DateTimeStart: string) => ({ GuidKey, DateTimeStart });
 
@@ -30,7 +30,7 @@ test('a slow answer does not replace a newer one, and its asker still gets it', 
   ]);
 });
 
-test('after a failed load no offer is left to accept, while shifts to bid for stay', async () => {
+test('a load that fails leaves what stands', async () => {
   const { dispatch, getState } = makeTestStore();
   const records = [{ ...offer('a', '2026-03-02T18:00'), DTRStart: '2026-03-02T18:00' }];
   answerWith({ GetRosterOffers: records, ShiftBid: records });
@@ -40,15 +40,14 @@ test('after a failed load no offer is left to accept, while shifts to bid for st
   expect(await dispatch(getOffers())).toBeUndefined();
   await dispatch(getBids());
 
-  expect(getState().offersReducer).toMatchObject({ hasOffersListError: true, offersByDate: {} });
-  expect(getState().offersReducer.offersByDate).toEqual({});
+  expect(getState().offersReducer.hasOffersListError).toBe(true);
+  expect(Object.keys(getState().offersReducer.offersByDate)).toEqual(['2026-03-02']);
   expect(Object.keys(getState().bidsReducer.bidsByDate)).toEqual(['2026-03-02']);
 });
 
 test.each([
   ['accepts', { Success: true }, { isOfferAcceptLoaded: true, hasOfferAcceptError: false }],
   ['refuses', { Success: false }, { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
-  ['fails', undefined, { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
 ])('the service %s an acceptance', async (_, answer, flags) => {
   const { dispatch, getState } = makeTestStore();
   const asked = answerWith({ ConfirmOffer: answer });
@@ -58,4 +57,48 @@ test.each([
   expect(asked[0]!.body).toMatchObject({ RosterOfferGuidKey: 'key', OfferType: 2 });
   expect(getState().offersReducer).toMatchObject({ ...flags, isOfferAcceptLoading: false, lastOfferType: 2 });
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
+});
+
+const cut = new Error('cut');
+const times = { DateTimeStart: '2026-03-02T18:00', DateTimeEnd: '2026-03-02T22:00' };
+const shift = { GuidKey: 'key', ...times, DTRStart: times.DateTimeStart };
+const inCalendar = (Type: number, Status: number) => [{ GuidKey: 'other', Type, Status, ...times }];
+
+// What the service holds after a change whose answer was lost tells whether it was made.
+test.each([
+  ['accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(4, 7) }, true],
+  ['accepted, to be approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 10) }, true],
+  ['not accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(5, 8) }, false],
+  [
+    'taken by somebody else',
+    acceptOffer('key', 0),
+    { GetRosterOffers: [], GetCalendarByDateRange: [] },
+    false,
+  ],
+  ['declined', declineOffer('key'), { GetRosterOffers: [] }, true],
+  ['not declined', declineOffer('key'), {}, false],
+  ['bid for', placeBid('key'), { 'GET ShiftBid': [{ ...shift, Status: 1 }] }, true],
+  ['not bid for', placeBid('key'), {}, false],
+  ['withdrawn', withdrawBid('key'), {}, true],
+  ['beyond all knowledge', withdrawBid('key'), { 'GET ShiftBid': cut }, false],
+])('a shift that was %s', async (_, change, now, isDone) => {
+  const { dispatch, getState } = makeTestStore();
+  const answers: Record<string, unknown> = {
+    GetRosterOffers: [shift],
+    'GET ShiftBid': [{ ...shift, Status: 0 }],
+  };
+  answerWith(answers);
+  await dispatch(getOffers());
+  await dispatch(getBids());
+  Object.assign(answers, now, { ConfirmOffer: cut, DeclineOffer: cut, 'POST key': cut, 'DELETE key': cut });
+  await dispatch(change as ReturnType<typeof placeBid>);
+  await new Promise(setImmediate);
+
+  const { offersReducer: offers, bidsReducer: bids, alertReducer } = getState();
+  expect([
+    offers.isOfferAcceptLoaded || offers.isOfferDeclineLoaded,
+    bids.isBidPlacementLoaded || bids.isBidWithdrawalLoaded,
+  ]).toContain(isDone);
+  expect(Boolean(alertReducer.alertText)).toBe(!isDone);
+  if ('GetRosterOffers' in now) expect(offers.offersByDate).toEqual({});
 });

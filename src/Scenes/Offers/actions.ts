@@ -1,56 +1,131 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
-import type { RequestAction } from '@/core/api/types';
+import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
+import { BidStatus, CalendarEventStatus, CalendarEventType } from '@/core/codes';
+import { lookIntoCalendar } from '@/core/common/calendar';
+import { toDay, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { ShiftBid } from '@/core/state/bids';
 import type { RosterOffer } from '@/core/state/offers';
 import type { AppThunk } from '@/core/store';
 
 import * as requests from './requests';
+import { findShift } from './selectors';
 
 const { BIDS, OFFERS, SET_ROSTER_DATE } = actionTypes;
-
-/** Never rejects: the pages show the outcome from the slice. */
-const change = (request: RequestAction, outcomes: Outcomes) => underLoader(perform(outcomes, send(request)));
 
 const offersQuery = createLatest();
 const bidsQuery = createLatest();
 
+/** For a look at what stands after a failure that the person reads of anyway. */
+const silently: RequestTerms = { isSilent: true };
+
 /** Resolves with its own answer, also when a newer one shows; with nothing after a failure. */
-export const getOffers = (): AppThunk<Promise<RosterOffer[] | undefined>> => async (dispatch) => {
-  const loading = dispatch(loadList(requests.getOffers()));
-  const toFields = (offers: RosterOffer[]) => ({ offers });
-  const isLoaded = await dispatch(perform(OFFERS.GET, () => loading, toFields, offersQuery.ask()));
-  return isLoaded ? loading : undefined;
-};
+export const getOffers =
+  (terms: RequestTerms = {}): AppThunk<Promise<RosterOffer[] | undefined>> =>
+  async (dispatch) => {
+    const loading = dispatch(loadList({ ...requests.getOffers(), ...terms }));
+    const toFields = (offers: RosterOffer[]) => ({ offers });
+    const isLoaded = await dispatch(perform(OFFERS.GET, () => loading, toFields, offersQuery.ask()));
+    return isLoaded ? loading : undefined;
+  };
+
+/**
+ * Never rejects: the pages show the outcome from the slice. When the answer is lost, `isDone` looks for what became of
+ * it. After every failure the list loads again: mostly somebody else was faster.
+ */
+const change = (
+  request: RequestAction,
+  outcomes: Outcomes,
+  isDone: AppThunk<Promise<boolean>>,
+  reload: AppThunk<Promise<unknown>>,
+) =>
+  underLoader(async (dispatch) => {
+    const work = orFindOut<unknown>(
+      send({ ...request, ...silently }),
+      async () => (await dispatch(isDone)) || undefined,
+    );
+    const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work)));
+    if (!hasSucceeded) {
+      void dispatch(reload);
+    }
+    return hasSucceeded;
+  });
+
+/** An offer that is gone may be somebody else's shift by now; one's own stands in the calendar. */
+const isAccepted =
+  (guidKey: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const offer = findShift(getState().offersReducer.offersByDate, guidKey);
+    if (!offer) {
+      return false;
+    }
+    const toTimes = (times: Pick<RosterOffer, 'DateTimeStart' | 'DateTimeEnd'>) =>
+      [times.DateTimeStart, times.DateTimeEnd].map(toServer).join();
+    const day = toDay(offer.DateTimeStart);
+    const events = await dispatch(lookIntoCalendar(day, day));
+    return events.some(
+      (event) =>
+        (event.Type === CalendarEventType.roster || event.Type === CalendarEventType.rosterOffer) &&
+        event.Status !== CalendarEventStatus.offered &&
+        toTimes(event) === toTimes(offer),
+    );
+  };
+
+const isOfferGone =
+  (guidKey: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const offers = await dispatch(getOffers(silently));
+    return offers !== undefined && !offers.some(({ GuidKey }) => GuidKey === guidKey);
+  };
 
 export const acceptOffer = (guidKey: string, offerType: number) =>
-  change(requests.acceptOffer(guidKey, offerType, { payload: offerType }), OFFERS.ACCEPT);
+  change(
+    requests.acceptOffer(guidKey, offerType, { payload: offerType }),
+    OFFERS.ACCEPT,
+    isAccepted(guidKey),
+    getOffers(silently),
+  );
 
-export const declineOffer = (guidKey: string) => change(requests.declineOffer(guidKey), OFFERS.DECLINE);
+export const declineOffer = (guidKey: string) =>
+  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(silently));
 
 export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
-export const getBids = (take = 9999, skip = 0) =>
+export const getBids = (take = 9999, skip = 0, terms: RequestTerms = {}) =>
   perform(
     BIDS.GET_BIDS,
-    loadList(requests.getBids(take, skip)),
+    loadList({ ...requests.getBids(take, skip), ...terms }),
     (bids: ShiftBid[]) => ({ bids }),
     bidsQuery.ask(),
   );
 
+const reloadBids = () => getBids(undefined, undefined, silently);
+
+const isBidPlaced =
+  (guidKey: string, isPlaced: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isLoaded = await dispatch(reloadBids());
+    const bid = findShift(getState().bidsReducer.bidsByDate, guidKey);
+    return isLoaded && (bid?.Status === BidStatus.requested) === isPlaced;
+  };
+
 export const placeBid =
   (guidKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const success = await dispatch(change(requests.placeBid(guidKey), BIDS.PLACE_BID));
+    const success = await dispatch(
+      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids()),
+    );
     void dispatch(logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }));
   };
 
-export const withdrawBid = (guidKey: string) => change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID);
+export const withdrawBid = (guidKey: string) =>
+  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids());
 
 export const resetBid = () => ({ type: BIDS.RESET_BID });
 

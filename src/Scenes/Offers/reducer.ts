@@ -39,7 +39,7 @@ export const offersReducer = injectReducer(initialState.offersReducer, {
     ...offersList.loaded,
     offersByDate: byDay(offers, 'DateTimeStart'),
   }),
-  [OFFERS.GET.FAILURE]: { ...offersList.failed, offersByDate: {} },
+  [OFFERS.GET.FAILURE]: offersList.failed,
   [OFFERS.ACCEPT.REQUEST]: (state, { payload }: { payload: number }) => ({
     ...state,
     ...acceptance.loading,

@@ -1,8 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAppSelector } from '@/core/hooks';
 import type { RootState } from '@/core/state';
 import type { ScreenProps } from '@/navigation/screenProps';
+
+import { findShift } from './selectors';
 
 /** A page's place in the stack, which its lists and hooks need too. */
 export type Place = Pick<ScreenProps, 'navigator' | 'route'>;
@@ -10,6 +12,18 @@ export type Place = Pick<ScreenProps, 'navigator' | 'route'>;
 /** Reads the store as `useAppSelector` does, but what lies under another page stays as it was drawn last. */
 export const useShownSelector = <T>({ navigator, route }: Place, select: (state: RootState) => T): T =>
   useAppSelector(select, (before, after) => before === after || !navigator.isPresented(route));
+
+/** The shift that a page was opened with, as the service has it by now; undefined once it can't be had any more. */
+export function useShift<T extends { GuidKey: string }>(
+  opened: T,
+  shiftsByDate: Record<string, T[]>,
+  isLoaded: boolean,
+): T | undefined {
+  const [shift, setShift] = useState<T | undefined>(opened);
+  const newest = isLoaded ? findShift(shiftsByDate, opened.GuidKey) : shift;
+  if (newest !== shift) setShift(newest);
+  return newest;
+}
 
 /**
  * Calls back when something has just succeeded, if this page is the one in sight. What succeeds on a page above

@@ -4,7 +4,7 @@ import { ListPage } from '@/components/ListPage';
 import { NoResultsText } from '@/components/NoResultsText';
 import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import type { Payslip } from '@/core/state/payslips';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -26,6 +26,9 @@ export function PayslipsPage({ route, navigator }: ScreenProps) {
     void refresh();
     return () => void dispatch(actions.clearPayslips());
   });
+
+  // As far as the person has come down the list.
+  useToday(() => void dispatch(actions.refreshPayslips(list.payslips.length)));
 
   const loadMore = () => dispatch(actions.getPayslips(list.payslips.length));
 
@@ -72,4 +75,4 @@ export function PayslipsPage({ route, navigator }: ScreenProps) {
 const getKey = ({ PayslipGuidKey }: Payslip, index: number) => PayslipGuidKey || String(index);
 
 /** A pay period begins and ends with days, whatever zone the service writes behind them. */
-const formatDay = (date: string) => DateTimeHelper.formatDay(date.slice(0, 10), 'D MMMM YYYY');
+const formatDay = (date: string | null) => DateTimeHelper.formatDay(date?.slice(0, 10), 'D MMMM YYYY');

@@ -18,7 +18,7 @@ const setData = (payload: Partial<PayslipsState>) => ({ type: SET_DATA, payload 
 const latest = createLatest();
 
 const fetchPage =
-  (flag: 'isLoading' | 'isRefreshing', skip: number): AppThunk<Promise<boolean>> =>
+  (flag: 'isLoading' | 'isRefreshing', skip: number, take = PAYSLIPS_TO_LOAD): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = latest.ask();
     dispatch(setData({ isLoading: false, [flag]: true, hasFailed: false }));
@@ -27,10 +27,11 @@ const fetchPage =
       endDate: toServer(now().add(1, 'year')),
     };
     try {
-      const page = await dispatch(loadList(requests.getPayslips({ ...range, take: PAYSLIPS_TO_LOAD, skip })));
+      const page = await dispatch(loadList(requests.getPayslips({ ...range, take, skip })));
       if (isLatest()) {
         const before = flag === 'isLoading' ? getState().payslipsReducer.payslips : [];
-        const isAllPayslipsLoaded = page.length < PAYSLIPS_TO_LOAD;
+        // Of a page that is cut short to whole ones, more may follow.
+        const isAllPayslipsLoaded = page.length === 0 || page.length % PAYSLIPS_TO_LOAD > 0;
         dispatch(setData({ [flag]: false, payslips: [...before, ...page], isAllPayslipsLoaded }));
       }
       return true;
@@ -51,8 +52,9 @@ export const getPayslips =
     return !isRefreshing && !isLoading && dispatch(fetchPage('isLoading', skip));
   };
 
-/** Begins again with the first page; a further one that is still on its way is dropped. */
-export const refreshPayslips = () => fetchPage('isRefreshing', 0);
+/** Begins again with the first page, or as many as hold `count`; a further one that is still on its way is dropped. */
+export const refreshPayslips = (count = 0) =>
+  fetchPage('isRefreshing', 0, Math.ceil(Math.max(count, 1) / PAYSLIPS_TO_LOAD) * PAYSLIPS_TO_LOAD);
 
 /** Also drops what is still on its way. */
 export const clearPayslips = () => {

@@ -69,6 +69,24 @@ test('a list that could not be loaded is not called empty', async () => {
   expect(await screen.findByText('No payslips')).toBeTruthy();
 });
 
+test('a payslip without its days takes none of the others away', async () => {
+  answerWith({ '/Payslips': [{ ...page(0, 1)[0], DTPStart: null, DTPEnd: null }, ...page(1, 1)] });
+  open();
+  const rows = await screen.findAllByTestId('payslip');
+  expect(rows[0]).toHaveTextContent('--/-- - --/--');
+  expect(rows[1]).toHaveTextContent('1 July 2024 - 14 July 2024');
+});
+
+test('coming back loads as many as were there, and knows whether more follow', async () => {
+  const asked = answerWith({ '/Payslips': page(0, 40) });
+  await store.dispatch(refreshPayslips(25));
+  expect(asked[0]!.path).toMatch(/take=40&skip=0$/);
+  expect(store.getState().payslipsReducer.isAllPayslipsLoaded).toBe(false);
+  answerWith({ '/Payslips': page(0, 26) });
+  await store.dispatch(refreshPayslips(25));
+  expect(store.getState().payslipsReducer.isAllPayslipsLoaded).toBe(true);
+});
+
 test('a payslip opens once, and only when it has come', async () => {
   const view = jest.spyOn(files, 'open').mockResolvedValue();
   const download = jest.spyOn(files, 'download');

@@ -1,8 +1,8 @@
 export interface Payslip {
   PayslipGuidKey: string;
   /** The first and the last day of the pay period. */
-  DTPStart: string;
-  DTPEnd: string;
+  DTPStart: string | null;
+  DTPEnd: string | null;
 }
 
 export interface PayslipsState {

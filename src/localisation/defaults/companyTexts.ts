@@ -24,7 +24,14 @@ export const companyTexts = {
     ttl_EmptyNonRostered: 'Nobody to show',
     msg_EmptyNonRosteredDescription: 'Those who work without being rostered appear here.',
   },
-  Calendar: { str_CancellationRequested: 'Cancellation requested', str_NonAttended: 'Not attended' },
+  Calendar: {
+    str_CancellationRequested: 'Cancellation requested',
+    str_NonAttended: 'Not attended',
+    msg_ShiftGone: 'This shift is no longer on your roster.',
+    ttl_SendAnother: 'Send another one?',
+    msg_SendAnother:
+      'What you sent before, for {0}, may have arrived without an answer. Do you want to send this one as well?',
+  },
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
@@ -82,6 +89,7 @@ export const companyTexts = {
     msg_EmptyBidsDescription: 'Shifts that you can bid for appear here.',
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
+    msg_ShiftGone: 'This shift can no longer be taken.',
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',

@@ -7,36 +7,27 @@ import { DateTimeField } from '@/components/DateTimeField';
 import { ListError } from '@/components/ListPage';
 import { ScreenContainer } from '@/components/ScreenContainer';
 import { SelectionField } from '@/components/SelectionField';
-import { setErrorSettings } from '@/core/alert';
-import { CalendarEventType, NpsTrigger } from '@/core/codes';
+import { NpsTrigger } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { mergeDayTime } from '@/core/dates';
 import { useLatest } from '@/core/helpers/latest';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
-import { screenTexts, useScreenTexts } from '@/localisation/l';
+import type { AppThunk } from '@/core/store';
+import { useScreenTexts } from '@/localisation/l';
 import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { formStyles } from '../formStyles';
-import { clearAvailability, getAvailability, getAvailabilityTypes, saveAvailability } from './actions';
+import { clearSaved, loadForm, loadTypes, saveForm, type SavedTime } from './actions';
 import {
   AvailabilityKind,
-  collectData,
   isRecurring,
   moveStartDay,
-  toForm,
   toNewForm,
-  validateFormData,
   type AvailabilityForm,
+  type TypeOption,
 } from './form';
 import { WeekDayPicker } from './WeekDayPicker';
-
-interface TypeOption {
-  id: number;
-  label: string;
-  isEnabled: boolean;
-}
 
 interface AvailabilityEditorProps extends Pick<ScreenProps, 'navigator' | 'route'> {
   /** The availability to change; null makes a new one. */
@@ -47,10 +38,7 @@ interface AvailabilityEditorProps extends Pick<ScreenProps, 'navigator' | 'route
 export function AvailabilityEditor({ defaultKey = null, navigator, route }: AvailabilityEditorProps) {
   const dispatch = useAppDispatch();
   const { AppCommon, Calendar, Common, LeaveRequest, TimesheetEditor } = useScreenTexts();
-  const guidKey = useAppSelector((state) => state.userReducer.guidKey);
-  const hasServerTypes = useAppSelector((state) => state.userReducer.availabilityTypesSupported);
   const selectedDay = useAppSelector((state) => state.calendarReducer.selectedDay);
-  const isPreferredHidden = useAppSelector((state) => state.systemSettingsReducer.HidePreferredAvailability);
   const canViewRecurring = useAppSelector(
     (state) => state.accessLevelPermissionsReducer.canViewRecurringAvailability,
   );
@@ -59,7 +47,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
     defaultKey ? null : toNewForm(selectedDay),
   );
   const [types, setTypes] = useState<TypeOption[]>([]);
-  const [saved, setSaved] = useState<{ startDate: string; endDate: string } | null>(null);
+  const [saved, setSaved] = useState<SavedTime | null>(null);
   const [hasFailed, setFailed] = useState(false);
   const [isFetching, setFetching] = useState(true);
   const [isSending, setSending] = useState(false);
@@ -73,37 +61,9 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
     setForm(next);
   };
 
-  const getLocalTypes = (): TypeOption[] => {
-    const texts = screenTexts.Calendar;
-    const options = [
-      { id: CalendarEventType.available, label: texts.str_CalendarTypes_available, isEnabled: true },
-      { id: CalendarEventType.unavailable, label: texts.str_CalendarTypes_unavailable, isEnabled: true },
-      { id: CalendarEventType.preferred, label: texts.str_CalendarTypes_preferred, isEnabled: true },
-    ];
-    return options.filter(({ id }) => id !== CalendarEventType.preferred || !isPreferredHidden);
-  };
-
-  const fetchTypes = async (of: AvailabilityForm): Promise<TypeOption[]> => {
-    if (!hasServerTypes) return getLocalTypes();
-    const period = isRecurring(of)
-      ? []
-      : [mergeDayTime(of.startDay, of.startTime), mergeDayTime(of.endDay, of.endTime)];
-    try {
-      const loaded = await dispatch(getAvailabilityTypes(...period));
-      return loaded.map(({ CalendarType, Name, Disabled }) => ({
-        id: CalendarType,
-        label: Name,
-        isEnabled: !Disabled,
-      }));
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      return getLocalTypes();
-    }
-  };
-
   /** Shows the form with the types that can be chosen for it, and drops a choice that no longer can. */
   const takeWithTypes = async (next: AvailabilityForm, isNewest: () => boolean) => {
-    const list = await fetchTypes(next);
+    const list = await dispatch(loadTypes(next));
     if (!isNewest()) return;
     const shown = current.current ?? next;
     const isKept = list.some(({ id, isEnabled }) => id === shown.selectedTypeId && isEnabled);
@@ -121,9 +81,9 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       return;
     }
     try {
-      const loaded = toForm(await dispatch(getAvailability(defaultKey)), selectedDay);
-      if (isNewest()) setSaved({ startDate: loaded.startTime, endDate: loaded.endTime });
-      await takeWithTypes(loaded, isNewest);
+      const loaded = await dispatch(loadForm(defaultKey));
+      if (isNewest()) setSaved(loaded.saved);
+      await takeWithTypes(loaded.form, isNewest);
     } catch (error) {
       CrashReporter.notifyDefect(error);
       if (isNewest()) setFailed(true);
@@ -181,34 +141,22 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
       },
     });
 
-  /** Sends a change and leaves when it is made; a failure, which the person was told of, keeps the form. */
-  const leaveAfter = async (send: () => Promise<void>): Promise<boolean> => {
+  /** Leaves when the change is made; a failure, which the person was told of, keeps the form. */
+  const leaveAfter = async (change: AppThunk<Promise<boolean>>): Promise<boolean> => {
     setSending(true);
-    try {
-      await send();
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      setSending(false);
-      return false;
-    }
-    navigator.popPage(route);
-    return true;
+    const isDone = await dispatch(change);
+    if (isDone) navigator.popPage(route);
+    else setSending(false);
+    return isDone;
   };
 
   const save = async () => {
-    const mistake = validateFormData(form, screenTexts);
-    if (mistake) {
-      dispatch(setErrorSettings(mistake));
-      return;
-    }
-    const isSaved = await leaveAfter(() => dispatch(saveAvailability(collectData(form, guidKey))));
-    if (isSaved) dispatch(askForRating(NpsTrigger.saveAvailability));
+    if (await leaveAfter(saveForm(form))) dispatch(askForRating(NpsTrigger.saveAvailability));
   };
 
-  // The time that was loaded, not the one in the fields: that may be another availability's by now.
   const clear = async () => {
     setAskingToClear(false);
-    if (saved) await leaveAfter(() => dispatch(clearAvailability({ employeeGuidKey: guidKey, ...saved })));
+    if (defaultKey && saved) await leaveAfter(clearSaved(defaultKey, saved));
   };
 
   const isWeekly = isRecurring(form);

@@ -1,6 +1,16 @@
-import { mergeDayTime, moveClock, toDay, toNextDay, toServer } from '@/core/dates';
+import {
+  type DateValue,
+  mergeDayTime,
+  moveClock,
+  now,
+  parse,
+  toDay,
+  toNextDay,
+  toServer,
+} from '@/core/dates';
 import type { ScreenTexts } from '@/localisation/l';
 
+import type { Entry } from '../entries';
 import type { AvailabilityPayload, AvailabilityRecord } from './requests';
 
 export const AvailabilityKind = { non_recurring: 0, recurring: 1 } as const;
@@ -16,6 +26,12 @@ export interface AvailabilityForm {
   selectedTypeId: number | null;
   /** 0 Sunday to 6 Saturday, in the order in which they were picked. */
   selectedWeekDays: number[];
+}
+
+export interface TypeOption {
+  id: number;
+  label: string;
+  isEnabled: boolean;
 }
 
 export const isRecurring = ({ selectedAvailabilityId }: AvailabilityForm): boolean =>
@@ -73,6 +89,19 @@ export const collectData = (form: AvailabilityForm, EmployeeGuidKey: string | nu
   RecurringDays: isRecurring(form) ? form.selectedWeekDays : [],
   ...collectDates(form),
 });
+
+/** How the calendar shows it: a weekly one on each of its days from today on. */
+export function toEntry({ Type, RecurringDays, ...dates }: AvailabilityPayload): Entry {
+  const start = mergeDayTime(dates.DateStart, dates.TimeStart);
+  const end = mergeDayTime(dates.DateEnd, dates.TimeEnd);
+  const first = parse([toDay(start), toDay(now())].sort()[1]);
+  const days = RecurringDays.map((weekday) => first.add((weekday - first.day() + 7) % 7, 'day'));
+  const onDay = (day: DateValue) => {
+    const from = mergeDayTime(day, start);
+    return { start: from, end: moveClock(end, start, from) };
+  };
+  return { type: Type ?? NaN, times: days.length > 0 ? days.map(onDay) : [{ start, end }] };
+}
 
 /** What is wrong with the form, in the order of its fields; null when it can be saved. */
 export function validateFormData(form: AvailabilityForm, { LeaveRequest }: ScreenTexts): string | null {

@@ -170,7 +170,11 @@ export function LeaveRequestForm({ isNew, navigator, route }: LeaveRequestFormPr
             rootStyle={styles.attachments}
           />
         )}
-        <LeaveRequestButtons onSave={submit} onCancel={proceedToLeaveCancellation} />
+        <LeaveRequestButtons
+          onSave={submit}
+          onRetry={() => dispatch(actions.refreshHours())}
+          onCancel={proceedToLeaveCancellation}
+        />
       </KeyboardAwareScroll>
       {isSaveModalVisible && <LeaveRequestSentModal onPressOK={returnToCalendarOnSave} />}
       {isDeleteModalVisible && (

@@ -138,6 +138,14 @@ test.each([
     'hoursSource',
     0,
   ],
+  [
+    'the same, whatever its type says',
+    annual,
+    null,
+    { requestedHours: 0, totalRequestedHours: 16, availableHours: 40, isBalanceHidden: false },
+    'hoursSource',
+    0,
+  ],
 ] as const)('hours: %s', async (_, type, Hours, result, missing, count) => {
   answerWith(Hours ? { Hours } : {});
   const store = open({ shiftTypes: [type], isBalanceHidden: true }, Hours !== null);

@@ -1,12 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { expectSuccess, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
+import { tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
-import type { LeaveRequestHoursSourceType } from '@/core/codes';
+import { CalendarEventType, type LeaveRequestHoursSourceType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime, moveClock, toDay } from '@/core/dates';
-import { viewFile } from '@/core/files';
+import { toUploadForm, viewFile } from '@/core/files';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
 import { getRandomUUID } from '@/core/sharedFunctions';
@@ -16,9 +17,9 @@ import type { AttachmentEntry, ServerProblem } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
 import { l, screenTexts } from '@/localisation/l';
 import { setGuidKey } from '@/navigation/featureActions';
-import { files } from '@/platform/files';
 import type { LocalFile } from '@/platform/files.types';
 
+import { endEntry, enterOnce } from '../entries';
 import * as requests from './requests';
 import { carriesOwnHours, getSelectedShiftType } from './selectors';
 
@@ -102,12 +103,12 @@ const lookUpHours = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   }
 };
 
-const refreshHours = (): AppThunk<Promise<void>> => underLoader(lookUpHours());
+export const refreshHours = (): AppThunk<Promise<void>> => underLoader(lookUpHours());
 
 /** The hours that the chosen type brings along, where the service gives them by type. */
 const takeHoursOfType = (): AppThunk => (dispatch, getState) => {
   const type = getSelectedShiftType(getState());
-  if (type && carriesOwnHours(type)) {
+  if (type && carriesOwnHours(getState(), type)) {
     dispatch({
       type: LEAVE_REQUEST.UPDATE_HOURS,
       data: {
@@ -255,23 +256,38 @@ const validateDataOnSave = ({ attachments }: LeaveRequestState): string | null =
       screenTexts.LeaveRequest.msg_UploadAttachmentFiles
     : null;
 
+/** Answers the questions that come before the request is taken: none when it is stored. */
+const submit = (): AppThunk<Promise<ServerProblem[]>> => (dispatch, getState) => {
+  const { userReducer, leaveRequestReducer: leave } = getState();
+  const request = requests.save(toPayload(userReducer.guidKey, leave));
+  const work: AppThunk<Promise<ServerProblem[]>> = async () => {
+    const answer = await dispatch({ ...request, isSilent: true });
+    // A service may call it a refusal when it has questions.
+    const problems = answer.data?.Problems ?? [];
+    if (problems.length === 0) {
+      dispatch(expectSuccess(answer, true));
+    }
+    return problems;
+  };
+  // One that is changed stood in the calendar before, whatever became of the change.
+  if (leave.guidKey || !leave.startDate || !leave.endDate) {
+    return dispatch(tellAtEnd(work));
+  }
+  const times = [{ start: leave.startDate, end: leave.endDate }];
+  const entry = { type: CalendarEventType.leave, name: getSelectedShiftType(getState())?.Name, times };
+  return dispatch(enterOnce(entry, work, []));
+};
+
 /** Never rejects; the outcome is in the slice. */
 export const save = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { userReducer, leaveRequestReducer } = getState();
-  const mistake = validateDataOnSave(leaveRequestReducer);
+  const mistake = validateDataOnSave(getState().leaveRequestReducer);
   if (mistake) {
     dispatch(setErrorSettings(mistake));
     return;
   }
   const isNewest = submission.ask();
-  const request = requests.save(toPayload(userReducer.guidKey, leaveRequestReducer));
   try {
-    const answer = await dispatch(underLoader(async () => dispatch(request)));
-    // A service may call it a refusal when it has questions.
-    const problems = answer.data?.Problems ?? [];
-    if (problems.length === 0) {
-      dispatch(expectSuccess(answer));
-    }
+    const problems = await dispatch(underLoader(submit()));
     if (!isNewest()) {
       return;
     }
@@ -311,7 +327,8 @@ export const cancel = () =>
         if (!first || !last) {
           dispatch(refuse());
         }
-        await dispatch(send(requests.cancel(userReducer.guidKey, first, last)));
+        const request = { ...requests.cancel(userReducer.guidKey, first, last), isSilent: true };
+        await dispatch(endEntry(leaveRequestReducer.guidKey, first, last, send(request)));
       },
       undefined,
       submission.ask(),
@@ -347,13 +364,9 @@ export const uploadAttachment =
   (guidKey: string, { uri, type, name: pickedName }: LocalFile): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const name = FileExt.replaceFileExtensionBasedOnType(pickedName, type);
-    const toForm = async () => {
-      const form = new FormData();
-      await files.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
-      return form;
-    };
+    const form = toUploadForm({ uri, type, name }, null);
     try {
-      const answer = await dispatch(load(requests.uploadAttachment(toForm, { name, guidKey })));
+      const answer = await dispatch(load(requests.uploadAttachment(form, { name, guidKey })));
       if (!answer.GuidKey) {
         dispatch(refuse(answer));
       }

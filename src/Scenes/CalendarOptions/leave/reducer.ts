@@ -15,7 +15,7 @@ type File = AttachmentEntry['file'];
 const noFile = (): File => ({ guidKey: '', name: '', type: '', uri: '', isLoading: false });
 
 /** Takes the named fields of the action over into the slice. */
-const take =
+const takeOver =
   (...names: (keyof LeaveRequestState)[]): Handler<LeaveRequestState> =>
   (state, action) => ({ ...state, ...Object.fromEntries(names.map((name) => [name, action[name]])) });
 
@@ -58,8 +58,8 @@ const takeRecord = (
 
 /** The one leave request that is being made or changed. */
 export const leaveRequestReducer = injectReducer(initialState.leaveRequestReducer, {
-  [LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS]: take('shiftTypes'),
-  [LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS]: take('sourceTypes'),
+  [LEAVE_REQUEST.GET_SHIFT_TYPES.SUCCESS]: takeOver('shiftTypes'),
+  [LEAVE_REQUEST.GET_SOURCE_TYPES.SUCCESS]: takeOver('sourceTypes'),
   [LEAVE_REQUEST.GET_HOURS.SUCCESS]: (state, { type: _type, ...hours }) => ({
     ...state,
     ...hours,
@@ -73,11 +73,11 @@ export const leaveRequestReducer = injectReducer(initialState.leaveRequestReduce
     ...state,
     ...data,
   }),
-  [LEAVE_REQUEST.SET_SHIFT_TYPE_GUID]: take('selectedShiftTypeGuid'),
-  [LEAVE_REQUEST.SET_SOURCE_TYPE_KEY]: take('selectedSourceTypeKey'),
-  [LEAVE_REQUEST.SET_DATES]: take('startDate', 'endDate'),
-  [LEAVE_REQUEST.SET_COMMENT]: take('comment'),
-  [LEAVE_REQUEST.SET_GUID_KEY]: take('guidKey'),
+  [LEAVE_REQUEST.SET_SHIFT_TYPE_GUID]: takeOver('selectedShiftTypeGuid'),
+  [LEAVE_REQUEST.SET_SOURCE_TYPE_KEY]: takeOver('selectedSourceTypeKey'),
+  [LEAVE_REQUEST.SET_DATES]: takeOver('startDate', 'endDate'),
+  [LEAVE_REQUEST.SET_COMMENT]: takeOver('comment'),
+  [LEAVE_REQUEST.SET_GUID_KEY]: takeOver('guidKey'),
   [LEAVE_REQUEST.GET.SUCCESS]: takeRecord,
   [LEAVE_REQUEST.UPDATE_PROBLEMS]: (state, { problems }) => ({
     ...state,

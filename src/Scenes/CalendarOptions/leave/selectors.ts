@@ -1,10 +1,15 @@
 import { LeaveRequestAction, LeaveRequestHoursSourceType } from '@/core/codes';
 import type { RootState } from '@/core/state';
-import type { LeaveHoursSource, LeaveShiftType } from '@/core/state/leaveRequest';
+import type { LeaveHoursSource, LeaveRequestState, LeaveShiftType } from '@/core/state/leaveRequest';
 
 /** Older services give the hours of leave by type, and know none of a single request. */
-export const carriesOwnHours = ({ HasShiftTypeOverride }: LeaveShiftType): boolean =>
-  HasShiftTypeOverride === undefined || HasShiftTypeOverride === null;
+export const carriesOwnHours = (
+  { userReducer }: RootState,
+  { HasShiftTypeOverride }: LeaveShiftType,
+): boolean =>
+  !userReducer.leaveRequestedHoursSupported ||
+  HasShiftTypeOverride === undefined ||
+  HasShiftTypeOverride === null;
 
 export const getSelectedShiftType = ({ leaveRequestReducer: leave }: RootState): LeaveShiftType | undefined =>
   leave.shiftTypes.find(({ ShiftTypeGuidKey }) => ShiftTypeGuidKey === leave.selectedShiftTypeGuid);
@@ -32,11 +37,15 @@ export const getMissing = (state: RootState): 'type' | 'hoursSource' | 'hours' |
   if (!type?.ShiftTypeGuidKey) {
     return 'type';
   }
-  if (carriesOwnHours(type)) {
+  if (carriesOwnHours(state, type)) {
     return getSelectedSourceType(state) ? null : 'hoursSource';
   }
   return state.leaveRequestReducer.requestedHours === 0 && !type.HasShiftTypeOverride ? 'hours' : null;
 };
+
+/** Hours as the form shows them; none while the service has not told those of the latest choice. */
+export const formatHours = ({ hoursError }: LeaveRequestState, hours: number): string =>
+  hoursError ? '--' : hours.toFixed(2);
 
 export const isCustomHours = ({ leaveRequestReducer }: RootState): boolean =>
   leaveRequestReducer.selectedSourceTypeKey === LeaveRequestHoursSourceType.custom;

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { load } from '@/core/api/answer';
+import { loadRecord } from '@/core/api/answer';
 import { ClockingStatus } from '@/core/codes';
 import { findUsualPlace } from '@/core/common/actions';
 import { c } from '@/core/constants';
@@ -46,7 +46,7 @@ export const getDefaultShiftDetails = () => press('changePlace', loadDetails(fin
 
 /** The shift that the service proposes; without a `RosterItemGuidKey` it proposes none. */
 const findProposal = (): AppThunk<Promise<Partial<ShiftTransferDetails>>> => async (dispatch) => {
-  const proposal = await dispatch(load(requests.getTransferDetails()));
+  const proposal = await dispatch(loadRecord(requests.getTransferDetails()));
   const { Location, Department, Role } = proposal;
   const isWithoutPlace = !Location && !Department && !Role;
   return isWithoutPlace ? { ...proposal, ...(await dispatch(findOwnPlace())) } : proposal;
@@ -75,7 +75,9 @@ export const transferShift = (shift: Partial<ShiftTransferDetails>) =>
       ShiftTypeGuidKey: shift.ShiftType?.GuidKey,
     });
     const isTransferred = ({ Status, Timesheet }: ClockingStatusRecord) =>
-      Status !== ClockingStatus.notWorking && Timesheet.TimesheetGuidKey !== earlier;
+      Status !== ClockingStatus.notWorking &&
+      Boolean(Timesheet.TimesheetGuidKey) &&
+      Timesheet.TimesheetGuidKey !== earlier;
     const answer = await dispatch(change(request, () => null, isTransferred));
     return answer ?? dispatch(askStatus());
   });

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Accordion, AccordionItem } from '@/components/Accordion';
 import { Card } from '@/components/Card';
 import { DisplayField } from '@/components/DisplayField';
+import { NoResultsText } from '@/components/NoResultsText';
 import { c } from '@/core/constants';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
@@ -17,13 +18,15 @@ interface ShiftDetailsProps {
   shift: Pick<RosterOffer, ShiftFields>;
   start: string;
   end: string;
+  /** Somebody else has it, or it is over: nothing can be done with it any more. */
+  isGone: boolean;
   /** What can be done with the shift. */
   children: ReactNode;
 }
 
 /** All about one shift, to be read before it is taken. */
-export function ShiftDetails({ shift, start, end, children }: ShiftDetailsProps) {
-  const { AppCommon, Common, TimesheetEditor } = useScreenTexts();
+export function ShiftDetails({ shift, start, end, isGone, children }: ShiftDetailsProps) {
+  const { AppCommon, Common, OffersAndBids, TimesheetEditor } = useScreenTexts();
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const [isBreakShown, setBreakShown] = useState(false);
   const { RosterBreakStart, RosterBreakEnd, Area, Event, Function: task, Comments } = shift;
@@ -67,7 +70,9 @@ export function ShiftDetails({ shift, start, end, children }: ShiftDetailsProps)
           </AccordionItem>
         </Accordion>
       )}
-      <View style={styles.actions}>{children}</View>
+      <View style={styles.actions}>
+        {isGone ? <NoResultsText text={OffersAndBids.msg_ShiftGone} /> : children}
+      </View>
     </ScrollView>
   );
 }

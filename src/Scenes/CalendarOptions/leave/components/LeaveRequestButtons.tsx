@@ -11,11 +11,13 @@ import { getMissing, isApproved, isEditingMode, isFormDisabled } from '../select
 
 interface LeaveRequestButtonsProps {
   onSave: () => unknown;
+  /** Asks for the hours again. */
+  onRetry: () => unknown;
   onCancel: () => unknown;
 }
 
 /** The end of the form: what can be done with the request, or what it still lacks. */
-export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsProps) {
+export function LeaveRequestButtons({ onSave, onRetry, onCancel }: LeaveRequestButtonsProps) {
   const { AppCommon, Common, LeaveRequest } = useScreenTexts();
   const isEditing = useAppSelector(isEditingMode);
   const isDisabled = useAppSelector(isFormDisabled);
@@ -33,12 +35,13 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
   const reasons = {
     type: LeaveRequest.msg_SelectType,
     hoursSource: `${AppCommon.str_Hours}: ${AppCommon.str_ChooseValue}`,
-    hours: hoursError || LeaveRequest.msg_NoRequestedHoursForSelectedDates,
+    hours: LeaveRequest.msg_NoRequestedHoursForSelectedDates,
   };
+  const reason = hoursError || (missing && reasons[missing]);
 
   return (
     <View style={formStyles.buttons}>
-      {missing && !isDisabled && (
+      {reason && !isDisabled && (
         <Text
           testID="missing"
           variant="small"
@@ -46,8 +49,11 @@ export function LeaveRequestButtons({ onSave, onCancel }: LeaveRequestButtonsPro
           accessibilityLiveRegion="polite"
           style={styles.missing}
         >
-          {reasons[missing]}
+          {reason}
         </Text>
+      )}
+      {hoursError !== '' && !isDisabled && (
+        <Button testID="retry-hours" isBordered text={AppCommon.btn_Retry} onPress={onRetry} />
       )}
       <Button
         testID={isEditing ? 'save' : 'apply-for-leave-button'}

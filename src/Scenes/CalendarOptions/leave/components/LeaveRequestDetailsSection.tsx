@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/navigation/screenProps';
 
 import { formStyles } from '../../formStyles';
 import {
+  formatHours,
   getSelectedSourceType,
   getStatusName,
   isApproved,
@@ -142,7 +143,7 @@ export function LeaveRequestDetailsSection({
           isReadOnly
           placeholder={AppCommon.str_Total}
           containerStyles={formStyles.field}
-          value={leave.requestedHours.toFixed(2)}
+          value={formatHours(leave, leave.requestedHours)}
         />
       )}
       {isEditing && (

@@ -8,7 +8,7 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { formStyles } from '../../formStyles';
-import { getSelectedShiftType, isFormDisabled } from '../selectors';
+import { formatHours, getSelectedShiftType, isFormDisabled } from '../selectors';
 
 interface LeaveTypeSectionProps extends Pick<ScreenProps, 'navigator'> {
   onSelectShiftTypeGuid: (guidKey: string) => unknown;
@@ -50,13 +50,13 @@ export function LeaveTypeSection({ navigator, onSelectShiftTypeGuid }: LeaveType
       <DisplayField
         testID="requested-hours"
         title={LeaveRequest.lbl_RequestedHours}
-        value={leave.totalRequestedHours.toFixed(2)}
+        value={formatHours(leave, leave.totalRequestedHours)}
       />
       <DisplayField
         testID="available-hours"
         hasBoldTitle
         title={l.LeaveRequest.lbl_AvailableHours || LeaveRequest.lbl_TotalHours}
-        value={leave.isBalanceHidden ? LeaveRequest.str_Withheld : leave.availableHours.toFixed(2)}
+        value={leave.isBalanceHidden ? LeaveRequest.str_Withheld : formatHours(leave, leave.availableHours)}
       />
     </View>
   );
