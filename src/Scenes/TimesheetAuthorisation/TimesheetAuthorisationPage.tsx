@@ -78,7 +78,11 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
   };
 
   const openEditor = (pageProps: NewTimesheetPageProps, navTitle?: string) => {
-    const page = { ..._navPages.NewTimesheetPage, ...(navTitle && { navTitle }), pageProps };
+    const page = {
+      ..._navPages.NewTimesheetPage,
+      ...(navTitle && { navTitle }),
+      pageProps: { onFailure: () => dispatch(actions.reloadAfterRefusal()), ...pageProps },
+    };
     navigator.push(page);
     return page;
   };

@@ -4,7 +4,7 @@ import { load, loadList, send } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { parse, timezoneOffset, toDay, toServer, type Dayjs } from '@/core/dates';
+import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { MSSFilter } from '@/core/state/records';
 import type { AppThunk } from '@/core/store';
@@ -63,7 +63,7 @@ export const getTA =
   ({ date, type = TimesheetType.noShow }: TimesheetsQuery, isSilent = false): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
-    const request = requests.getTA(date, timezoneOffset(), type, isUsingDashboardFilters, { date });
+    const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
     return dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION,

@@ -1,9 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { RequestAction } from '@/core/api/types';
-import { HttpMethod, Server, type TimesheetType } from '@/core/codes';
+import { HttpMethod, Server } from '@/core/codes';
 import { UrlExt } from '@/core/helpers/UrlExt';
 import type { DaySummary } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
+import { getAuthorisations, type AuthorisationsQuery } from '@/core/timesheets/requests';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 
 const { TIMESHEET_AUTHORISATION } = actionTypes;
@@ -22,27 +23,10 @@ export interface GenerateRowResult {
   ErrorMessage?: string | null;
 }
 
-/** The rows of a day and tab, all at once. */
-export const getTA = (
-  date: string,
-  timezoneOffset: number,
-  type: TimesheetType,
-  isFromDashboard: boolean,
-  reducerData: { date: string },
-): RequestAction<TimesheetAuthRow[]> => ({
-  ...request(
-    TIMESHEET_AUTHORISATION.GET_TIMESHEET_AUTHORISATION,
-    HttpMethod.get,
-    UrlExt.withQuery('/Authorisations', {
-      date,
-      timezoneOffset,
-      type,
-      take: 9999,
-      skip: 0,
-      isFromDashboard,
-    }),
-  ),
-  reducerData,
+/** The rows of a day and tab. */
+export const getTA = (query: AuthorisationsQuery): RequestAction<TimesheetAuthRow[]> => ({
+  ...getAuthorisations(TIMESHEET_AUTHORISATION.GET_TIMESHEET_AUTHORISATION.REQUEST, query),
+  reducerData: { date: query.date },
 });
 
 export const generateTimesheet = (GuidKeys: string[]) =>

@@ -11,7 +11,7 @@ import { TimesheetListItem } from '@/components/TimesheetListItem';
 import { Touchable } from '@/components/Touchable';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
 import { DateTimeHelper } from '@/core/dates';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
 import { Color, Space } from '@/core/theme';
@@ -50,8 +50,8 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     (state) => !state.flexPayReducer.hasSubmittedFeedback && selectWagestremInterest(state) === null,
   );
 
-  const loadChart = (asked = period) =>
-    hasChart ? dispatch(actions.getChartData(asked)) : Promise.resolve(true);
+  const loadChart = (asked = period, isSilent = false) =>
+    hasChart ? dispatch(actions.getChartData(asked, isSilent)) : Promise.resolve(true);
 
   const reload = () => {
     dispatch(actions.fetchInitialTimesheets());
@@ -59,6 +59,12 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
   };
 
   useVisit(reload);
+
+  const lookAgain = () => {
+    dispatch(actions.lookAgain());
+    void loadChart(period, true);
+  };
+  useToday(lookAgain);
 
   const refresh = () => {
     dispatch(actions.refreshTimesheets());
@@ -94,6 +100,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
         reload();
         dispatch(askForRating(NpsTrigger.createNewTimesheet));
       },
+      onFailure: lookAgain,
     });
   };
 
@@ -101,7 +108,14 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     dispatch(setTimesheetData({ timesheetId }));
     const isReadOnlyMode = !canChange || !canEditTimesheet;
     openEditor(
-      { isEditMode: true, isReadOnlyMode, timesheetId, onSave: reload, onDelete: reload },
+      {
+        isEditMode: true,
+        isReadOnlyMode,
+        timesheetId,
+        onSave: reload,
+        onDelete: reload,
+        onFailure: lookAgain,
+      },
       TimesheetEditor.ttl_EditTimesheet,
     );
   };
@@ -109,9 +123,8 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
   const deleteTimesheet = async ({ TimesheetGuidKey: key }: TimesheetListEntry) => {
     setDeleting(null);
     list.current?.closeRow();
-    if (await dispatch(actions.deleteTimesheet(key))) {
-      void loadChart();
-    }
+    await dispatch(actions.deleteTimesheet(key));
+    void loadChart(period, true);
     dispatch(askForRating(NpsTrigger.deleteTimesheet));
   };
 

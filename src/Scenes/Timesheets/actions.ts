@@ -1,11 +1,12 @@
 import { actionTypes } from '@/core/actionTypes';
-import { loadList, send } from '@/core/api/answer';
+import { loadList } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { PayPeriod } from '@/core/codes';
 import { now, parse, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { PayPeriodDay } from '@/core/state/timesheets';
 import type { AppThunk } from '@/core/store';
+import { sendDeletion } from '@/core/timesheets/actions';
 
 import * as requests from './requests';
 
@@ -19,11 +20,15 @@ const latestList = createLatest();
 
 /** Loads a part of the list. An answer that a newer load has overtaken is dropped. */
 export const fetchTimesheets =
-  (group: requests.ListGroup, Skip = 0): AppThunk<Promise<boolean>> =>
+  (
+    group: requests.ListGroup,
+    Skip = 0,
+    { Take = TIMESHEETS_TO_LOAD, isSilent = false } = {},
+  ): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const hasPages = getState().userReducer.fetchLimitedTimesheetsSupported;
     const range = hasPages
-      ? { Take: TIMESHEETS_TO_LOAD, Skip }
+      ? { Take, Skip }
       : {
           Take: 9999,
           Skip: 0,
@@ -33,11 +38,11 @@ export const fetchTimesheets =
     return dispatch(
       perform(
         TIMESHEETS[group],
-        loadList(requests.getTimesheetsByDateRange(range, group)),
+        loadList({ ...requests.getTimesheetsByDateRange(range, group), isSilent }),
         (list) => ({
           // Pages begin with the newest timesheet, the whole range with the oldest.
           timesheets: hasPages ? list : [...list].reverse(),
-          isAllTimesheetsLoaded: !hasPages || list.length < TIMESHEETS_TO_LOAD,
+          isAllTimesheetsLoaded: !hasPages || list.length < Take,
         }),
         latestList.ask(),
       ),
@@ -52,6 +57,18 @@ export const refreshTimesheets = (): AppThunk => (dispatch, getState) => {
   const { isFetchingInitialTimesheets, isRefreshingTimesheets } = getState().timesheetsReducer;
   if (!isFetchingInitialTimesheets && !isRefreshingTimesheets) {
     void dispatch(fetchTimesheets('REFRESH'));
+  }
+};
+
+/**
+ * Loads the rows that are here again, when others may have changed them, or nobody knows what became of a change.
+ * After a failure they stay, and nothing is said.
+ */
+export const lookAgain = (): AppThunk => (dispatch, getState) => {
+  const { timesheets, isFetchingInitialTimesheets } = getState().timesheetsReducer;
+  if (!isFetchingInitialTimesheets) {
+    const Take = Math.max(timesheets.length, TIMESHEETS_TO_LOAD);
+    void dispatch(fetchTimesheets('REFRESH', 0, { Take, isSilent: true }));
   }
 };
 
@@ -79,22 +96,21 @@ const repeatLoad = (): AppThunk => (dispatch, getState) => {
 export const deleteTimesheet =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const deletion = send(requests.deleteTimesheet(guidKey));
+    const deletion = sendDeletion(requests.deleteTimesheet(guidKey));
     const isGone = await dispatch(
       perform(TIMESHEETS.DELETE_TIMESHEET, deletion, () => ({ payload: guidKey })),
     );
-    if (isGone) {
-      dispatch(repeatLoad());
-    }
+    dispatch(isGone ? repeatLoad() : lookAgain());
     return isGone;
   };
 
-/** Days to come are planned, not worked. */
+/** Days to come are planned, not worked. Where there is nothing to count, the service may leave the figures out. */
 export const formatPayPeriodData = (items: PayPeriodDay[]): PayPeriodDay[] => {
   const endOfToday = now().endOf('day');
-  return items.map((item) =>
-    parse(item.Date).isAfter(endOfToday) ? { ...item, NetMins: 0, Count: 0 } : item,
-  );
+  return items.map((item) => {
+    const isToCome = parse(item.Date).isAfter(endOfToday);
+    return { ...item, NetMins: (!isToCome && item.NetMins) || 0, Count: (!isToCome && item.Count) || 0 };
+  });
 };
 
 const latestChart = createLatest();
@@ -104,13 +120,13 @@ const latestChart = createLatest();
  * question has overtaken says nothing about them.
  */
 export const getChartData =
-  (period: PayPeriod = PayPeriod.current): AppThunk<Promise<boolean>> =>
+  (period: PayPeriod = PayPeriod.current, isSilent = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isLatest = latestChart.ask();
     const isLoaded = await dispatch(
       perform(
         TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY,
-        loadList(requests.getChartData(period)),
+        loadList({ ...requests.getChartData(period), isSilent }),
         (items) => ({ chartItems: formatPayPeriodData(items) }),
         isLatest,
       ),

@@ -16,6 +16,7 @@ test.each([
     ACCENT,
     ACCENT,
   ],
+  ['leave of no known kind', { ...day, shiftType: null }, ['22', 'Apr, Fri', times, 'Leave'], ACCENT, ACCENT],
   [
     'authorised work',
     { ...day, status: 0, isLeaveType: false, location: 'Harbour', role: 'Baker' },

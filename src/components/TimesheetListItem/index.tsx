@@ -19,7 +19,7 @@ export interface TimesheetListItemProps {
   status?: number;
   isLeaveType?: boolean;
   /** Of a leave timesheet: the kind of leave. */
-  shiftType?: string;
+  shiftType?: string | null;
   hasAttachment?: boolean;
 }
 
@@ -37,7 +37,7 @@ function TimesheetCard({
   role = '',
   status,
   isLeaveType = true,
-  shiftType = '',
+  shiftType,
   hasAttachment = false,
 }: TimesheetListItemProps) {
   const { colors } = useThemeColors();
@@ -46,7 +46,7 @@ function TimesheetCard({
   const isAuthorised = status === TimesheetStatus.authorised;
 
   const details = isLeaveType
-    ? `${l.AppCommon.str_Leave} (${shiftType})`
+    ? l.AppCommon.str_Leave + (shiftType ? ` (${shiftType})` : '')
     : [location, department, role].filter(Boolean).join(', ');
   const open = isAuthorised ? undefined : Color.darkGrey;
   const textColor = isLeaveType ? colors.ACCENT : (open ?? Color.black);

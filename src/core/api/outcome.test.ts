@@ -60,3 +60,16 @@ test('a further try waits for those on their way, and hears of those that may ha
   await attempt('a5', Promise.resolve());
   expect(heard.slice(4)).toEqual([['a3'], []]);
 });
+
+test('a try is the same as another also through one between them', async () => {
+  const { dispatch } = makeTestStore();
+  const tries = createTries<string>((a, b) => [...a].some((part) => b.includes(part)));
+  let heard: string[] = [];
+  const fail = (what: string) =>
+    dispatch(tries.once(what, (earlier) => ((heard = earlier), () => Promise.reject(lost)))).catch(() => {});
+  await fail('ab');
+  await fail('bc');
+  await fail('x');
+  await fail('cd');
+  expect(heard).toEqual(['ab', 'bc']);
+});

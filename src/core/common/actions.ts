@@ -154,6 +154,9 @@ export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNT
 
 const latestDefaults = createLatest();
 
+/** From then on the form goes without them: they only help. */
+const DEFAULTS_PATIENCE = 10_000;
+
 /**
  * Fills the work details of a new timesheet from the employee's defaults, unless the editor has closed or turned
  * to another employee by then. Never rejects: without them the details stay as they are.
@@ -167,6 +170,7 @@ export const getDefaultDetails =
     const setLoading = (payload: boolean) =>
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
+    const timer = setTimeout(() => isLatest() && setLoading(false), DEFAULTS_PATIENCE);
     try {
       const place = await dispatch(findUsualPlace(employeeKey));
       const ShiftType = place.Department && pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));
@@ -178,6 +182,7 @@ export const getDefaultDetails =
     } catch (error) {
       CrashReporter.notifyDefect(error);
     } finally {
+      clearTimeout(timer);
       if (isLatest()) {
         setLoading(false);
       }

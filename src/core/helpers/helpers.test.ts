@@ -1,6 +1,7 @@
 import { AlphabetListExt } from './AlphabetListExt';
 import { FileExt } from './FileExt';
 import { createLatest } from './latest';
+import { sameNames } from './sameNames';
 import { NumberExt } from './NumberExt';
 import { ObjectExt } from './ObjectExt';
 import { UrlExt } from './UrlExt';
@@ -58,4 +59,8 @@ test.each([
   ['notes.xyz', 'application/x-unknown', 'notes.xyz'],
 ])('the upload of %s as %s is named %s', (name, mime, named) => {
   expect(FileExt.replaceFileExtensionBasedOnType(name, mime)).toBe(named);
+});
+
+test('names that a list holds more than once are known', () => {
+  expect([...sameNames(['Ben Carter', 'Ava Brooks', 'Ben Carter', 'Ben Carter'])]).toEqual(['Ben Carter']);
 });

@@ -51,7 +51,7 @@ export interface PayBreakdownEntry {
 
 export interface TimesheetSignatureEntry {
   GuidKey: string;
-  ApproverName: string;
+  ApproverName: string | null;
 }
 
 export interface ApproverSignature {

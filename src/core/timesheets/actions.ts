@@ -1,8 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
+import type { ApiError } from '@/core/api/errors';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
-import { HttpMethod, Server } from '@/core/codes';
+import { HttpCode, HttpMethod, Server } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
@@ -25,12 +27,22 @@ const deleteRequest = (guidKey: string): RequestAction => ({
   path: `/Timesheet/${guidKey}`,
 });
 
+/** Sends the deletion of a timesheet. Only its answer was lost when the service no longer knows the timesheet. */
+export const sendDeletion = (request: RequestAction): AppThunk<Promise<unknown>> => {
+  const isGone: AppThunk<Promise<true | undefined>> = (dispatch) =>
+    dispatch(send({ ...request, method: HttpMethod.get, isSilent: true })).then(
+      () => undefined,
+      (error: ApiError) => error.status === HttpCode.notFound || undefined,
+    );
+  return tellAtEnd(orFindOut<unknown>(send({ ...request, isSilent: true }), isGone));
+};
+
 /** Deletes a timesheet from its editor or from the manager's lists. Resolves with whether it is gone; never rejects. */
 export const deleteTA =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isGone = await dispatch(
-      perform(DELETE_TIMESHEET_AUTHORISATION, send(deleteRequest(guidKey)), () => ({ guidKey })),
+      perform(DELETE_TIMESHEET_AUTHORISATION, sendDeletion(deleteRequest(guidKey)), () => ({ guidKey })),
     );
     const { reloadAuthorisedDay } = getParts();
     // Employees may not read the manager's lists.

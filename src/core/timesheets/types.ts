@@ -81,4 +81,6 @@ export interface NewTimesheetPageProps {
   /** Called when the editor has closed itself after a save. */
   onSave?: (saved: { isAuthorised: boolean }) => unknown;
   onDelete?: () => unknown;
+  /** Called when something wasn't done, as far as the app knows: lists say what the service holds. */
+  onFailure?: () => unknown;
 }

@@ -129,6 +129,14 @@ export const companyTexts = {
     ttl_EmptyUnauthorised: 'No timesheets to show',
     msg_EmptyUnauthorisedDescription: 'Timesheets of the day that wait for you appear here.',
   },
+  TimesheetEditor: {
+    msg_CreationUnknown:
+      'No answer came, so the timesheet may be there or not. If you press "Create" again, the app first looks for it.',
+    msg_QuantityUnclear: 'Thousands or a fraction? Please write it as in 1250 or 1.25',
+    ttl_CreateAgain: 'Send the timesheet again?',
+    msg_CreateAgain:
+      'The last try may have created it, and the app can’t find out. Please look at the timesheets of that day first, or there may be two.',
+  },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',
     msg_EmptyActiveDescription: 'New notices appear here.',

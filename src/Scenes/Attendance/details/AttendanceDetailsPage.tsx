@@ -82,6 +82,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
         // The shift has its timesheet now.
         void load();
       },
+      onFailure: () => void load(),
     };
     navigator.push({ ..._navPages.NewTimesheetPage, pageProps });
   };

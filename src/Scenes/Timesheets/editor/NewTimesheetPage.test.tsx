@@ -198,6 +198,7 @@ test('a quantity takes the comma of the keypad, and stays as it is typed', async
   for (const [typed, quantity] of [
     ['2,', 2],
     ['2,5', 2.5],
+    ['1,250', NaN],
     ['', 0],
   ] as const) {
     fireEvent.changeText(field, typed);
@@ -226,7 +227,7 @@ test('two taps create one timesheet, and its shift can be offered on', async () 
   const create = screen.getByTestId('create-button');
   fireEvent.press(create);
   await act(async () => void fireEvent.press(create));
-  expect(asked).toHaveLength(1);
+  expect(asked.filter(({ path }) => path === 'POST /Timesheet')).toHaveLength(1);
   expect(screen.getByText(/You have created a timesheet for Ava Brooks/)).toBeTruthy();
   await press('Yes, proceed with offer');
   expect(onCreate.mock.calls).toEqual([[expect.objectContaining(shift)]]);

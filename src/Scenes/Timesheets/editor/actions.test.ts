@@ -14,6 +14,7 @@ import { selectEmployee, setInitialData, updateStartDay } from './startValues';
 const userReducer = { sessionToken: 'harbour', useEmployeeDefaultHoursSupported: true };
 const item = (GuidKey: string) => ({ GuidKey, Name: GuidKey });
 const payload = { EmployeeGuidKey: 'ava' } as TimesheetPayload;
+const visit = { isOpen: () => true };
 
 const record = (changes: Partial<TimesheetRecord> = {}): TimesheetRecord => ({
   Employee: { Name: 'Ava Brooks', GuidKey: 'ava' },
@@ -139,7 +140,7 @@ test.each([
   answerWith({ 'PUT /Timesheet/shift': answer, 'POST /Timesheet': answer });
   const store = makeTestStore({ userReducer });
   expect(await store.dispatch(actions.updateTimesheet('shift', payload))).toBe(isStored);
-  expect(await store.dispatch(actions.createNewTimesheet(payload))).toBe(isStored);
+  expect(await store.dispatch(actions.createNewTimesheet(payload, visit))).toBe(isStored);
   expect(editorOf(store)).toMatchObject({
     isUpdateTimesheetLoaded: isStored,
     hasUpdateTimesheetError: !isStored,
@@ -149,50 +150,16 @@ test.each([
   expect(store.getState().alertReducer.alertText ?? '').toBe(alert);
 });
 
-test('a second try after a lost answer changes the timesheet that the first one made', async () => {
-  const own = { ...payload, DTAStart: '2024-02-29T09:00', DTAEnd: '2024-02-29T17:00' };
-  const stored: object[] = [];
-  const asked = answerWith({
-    'POST /Timesheet': () => {
-      stored.push({
-        TimesheetGuidKey: 'made',
-        AdjustedDateTimeStart: '2024-02-29T09:00:00',
-        AdjustedDateTimeEnd: '2024-02-29T17:00:00',
-      });
-      return new Error('cut');
-    },
-    '/Timesheet/GetTimesheetsByDateRange': () => stored,
-    'PUT /Timesheet/made': { Success: true },
-  });
-  const store = makeTestStore({ userReducer: { ...userReducer, guidKey: 'ava' } });
-  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
-  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(true);
-  expect(asked.map(({ path }) => path)).toEqual([
-    'POST /Timesheet',
-    'POST /Timesheet/GetTimesheetsByDateRange',
-    'PUT /Timesheet/made',
-  ]);
-});
-
-test('a second try after a refusal leaves the timesheet alone that was there before', async () => {
-  const own = { ...payload, DTAStart: '2024-02-29T09:00', DTAEnd: '2024-02-29T17:00' };
-  const asked = answerWith({ 'POST /Timesheet': reply(400, { message: 'There is one already.' }) });
-  const store = makeTestStore({ userReducer: { ...userReducer, guidKey: 'ava' } });
-  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
-  expect(await store.dispatch(actions.createNewTimesheet(own))).toBe(false);
-  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet', 'POST /Timesheet']);
-});
-
 test('a second tap makes no second timesheet, and a late answer no flag in the next editor', async () => {
-  const reply = later();
-  const asked = answerWith({ '/Timesheet': reply.answer });
+  const creation = later();
+  const asked = answerWith({ '/Timesheet': creation.answer });
   const store = makeTestStore({ userReducer });
-  const first = store.dispatch(actions.createNewTimesheet(payload));
-  expect(await store.dispatch(actions.createNewTimesheet(payload))).toBe(false);
+  const first = store.dispatch(actions.createNewTimesheet(payload, visit));
+  expect(await store.dispatch(actions.createNewTimesheet(payload, visit))).toBe(false);
   store.dispatch(actions.clearTimesheetData());
-  reply.give({ Success: true });
+  creation.give({ Success: true });
   expect(await first).toBe(true);
-  expect(asked).toHaveLength(1);
+  expect(asked.filter(({ path }) => path === 'POST /Timesheet')).toHaveLength(1);
   expect(editorOf(store).isCreateTimesheetLoaded).toBe(false);
 });
 
@@ -200,10 +167,11 @@ test.each([
   ['an employee', false, { Success: true }, true, 0],
   ['a manager', true, { Success: true }, true, 1],
   ['a manager who is refused', true, { Success: false }, false, 0],
+  ['a manager whose answer is lost', true, new Error(), true, 1],
 ])('%s deletes a timesheet', async (_, isManagerRole, answer, isGone, reloads) => {
   const reload = jest.fn();
   provide({ reloadAuthorisedDay: () => reload });
-  answerWith({ 'DELETE /Timesheet/shift': answer });
+  answerWith({ 'DELETE /Timesheet/shift': answer, 'GET /Timesheet/shift': reply(404, { Message: 'Gone.' }) });
   const row = { TimesheetGuidKey: 'shift' } as any;
   const store = makeTestStore({
     userReducer: { ...userReducer, isManagerRole },
@@ -343,6 +311,29 @@ describe('start values', () => {
     expect(times()).toEqual(['10:45']);
   });
 
+  test('the usual break of a day stays behind when the next day’s can’t be had', async () => {
+    const answers: Record<string, unknown> = { ...lists, '/Timesheet/EmployeeDefaultHours': hours };
+    answerWith(answers);
+    const store = open();
+    await store.dispatch(setInitialData());
+    expect(editorOf(store).breaks).toHaveLength(1);
+    delete answers['/Timesheet/EmployeeDefaultHours'];
+    await store.dispatch(updateStartDay('2024-03-01T00:00', true));
+    expect(editorOf(store)).toMatchObject({
+      startDay: '2024-03-01T00:00',
+      startTime: hours.StartTime,
+      breaks: [],
+    });
+  });
+
+  test('somebody without usual hours begins with a common day', async () => {
+    answerWith({ ...lists, '/Timesheet/EmployeeDefaultHours': null });
+    const store = open();
+    await store.dispatch(setInitialData('2024-02-29'));
+    expect(editorOf(store)).toMatchObject({ startTime: '2024-02-29T08:00', endTime: '2024-02-29T17:30' });
+    expect(store.getState().alertReducer.alertText).toBeFalsy();
+  });
+
   test('another start day of a new timesheet brings its hours, and the end day along', async () => {
     const asked = answerWith({ '/Timesheet/EmployeeDefaultHours': { ...hours, Break: null } });
     const store = open();
@@ -464,6 +455,40 @@ describe('signatures', () => {
     const empty = open({ name: 'Ann' });
     expect(await empty.dispatch(actions.saveSignature('shift', here))).toBe(false);
     expect(asked).toHaveLength(2);
+  });
+
+  test('is stored once when its answer is lost, also by a second press after the line was down', async () => {
+    let signatures = list;
+    let isDown = false;
+    const asked = answerWith({
+      '/Timesheet/shift/Signature': () => {
+        signatures = [...signatures, { GuidKey: 'c', ApproverName: 'Ann' }];
+        return new Error();
+      },
+      'GET /Timesheet/shift': () => (isDown ? new Error() : { Signatures: signatures }),
+    });
+    const nowhere = { getCurrentPosition: async () => null };
+    for (isDown of [false, true]) {
+      signatures = list;
+      asked.length = 0;
+      const store = open({ name: 'Ann', base64: 'iVBO' });
+      const sign = () => store.dispatch(actions.saveSignature('shift', nowhere));
+      expect(await sign()).toBe(!isDown);
+      if (isDown) {
+        isDown = false;
+        expect(await sign()).toBe(true);
+      }
+      expect(asked.filter(({ name }) => name === 'Signature')).toHaveLength(1);
+      expect(editorOf(store).signatures).toEqual(signatures);
+    }
+  });
+
+  test('the last one is gone when only the answer to its deletion is lost', async () => {
+    answerWith({ '/Timesheet/shift/Signature/a': new Error(), 'GET /Timesheet/shift': { Signatures: null } });
+    const store = open();
+    await store.dispatch(actions.removeSignature('shift', 'a'));
+    expect(editorOf(store).signatures).toEqual([]);
+    expect(store.getState().alertReducer.alertText).toBeFalsy();
   });
 
   test('comes back to its place when the service keeps it', async () => {

@@ -3,8 +3,9 @@ import { Keyboard } from 'react-native';
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
-import { isRefused, load, loadFile, loadList, refuse, send } from '@/core/api/answer';
-import { NetworkError } from '@/core/api/errors';
+import { asList, load, loadFile, loadList, loadRecord, refuse, send } from '@/core/api/answer';
+import { ApiError } from '@/core/api/errors';
+import { createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { FilterType, type LeaveTypeFilter, type UserType } from '@/core/codes';
@@ -25,8 +26,8 @@ import type {
   TimesheetAttachmentEntry,
   TimesheetAttachmentType,
   TimesheetBreak,
+  TimesheetSignatureEntry,
 } from '@/core/state/timesheetEditor';
-import type { TimesheetListEntry } from '@/core/state/timesheets';
 import type { AppThunk } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import { getShift } from '@/core/timesheets/times';
@@ -34,6 +35,7 @@ import type { TimesheetPayload } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
 import type { Position } from '@/platform/location.types';
 
+import { createOnce, type Visit } from './creation';
 import * as requests from './requests';
 import { getBreakSeconds } from './times';
 
@@ -184,48 +186,10 @@ const store =
     return dispatch(perform(outcomes, work, undefined, isWanted));
   };
 
-/** Sent last, without word that it was stored: it may be, and a second one would be paid too. */
-let uncertain: TimesheetPayload | null = null;
-
-/** Only one's own timesheets can be looked up. */
-const mayBeStored = (
-  { EmployeeGuidKey, DTAStart, DTAEnd }: TimesheetPayload,
-  { userReducer }: RootState,
-): boolean =>
-  EmployeeGuidKey === userReducer.guidKey &&
-  EmployeeGuidKey === uncertain?.EmployeeGuidKey &&
-  DTAStart === uncertain.DTAStart &&
-  DTAEnd === uncertain.DTAEnd;
-
-const findStored =
-  (payload: TimesheetPayload): AppThunk<Promise<TimesheetListEntry | undefined>> =>
-  async (dispatch) => {
-    const isAt = (time?: string | null, other?: string | null) =>
-      Boolean(time && other) && toServer(time!) === toServer(other!);
-    const entries = await dispatch(loadList(requests.findTimesheets(payload)));
-    return entries.find(
-      ({ AdjustedDateTimeStart: start, AdjustedDateTimeEnd: end }) =>
-        isAt(start, payload.DTAStart) && isAt(end, payload.DTAEnd),
-    );
-  };
-
-/** A further try changes the timesheet that the first one made, if only its answer was lost. */
-export const createNewTimesheet = (payload: TimesheetPayload) =>
-  store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', async (dispatch, getState) => {
-    const stored = mayBeStored(payload, getState()) ? await dispatch(findStored(payload)) : undefined;
-    const before = uncertain;
-    uncertain = payload;
-    try {
-      await dispatch(send(requests.createNewTimesheet(payload, stored?.TimesheetGuidKey)));
-      uncertain = null;
-    } catch (error) {
-      if (isRefused(error)) {
-        uncertain = null;
-      } else if (error instanceof NetworkError) {
-        uncertain = before;
-      }
-      throw error;
-    }
+export const createNewTimesheet = (payload: TimesheetPayload, visit: Visit) =>
+  store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', (dispatch) => {
+    dispatch({ type: TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST });
+    return dispatch(createOnce(payload, visit));
   });
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
@@ -246,12 +210,14 @@ export const getEmployeeDefaultHours =
     employeeGuidKey: string,
     date: string | undefined,
     shouldRevert = false,
-  ): AppThunk<Promise<EmployeeDefaultHours | null>> =>
+  ): AppThunk<Promise<Partial<EmployeeDefaultHours> | null>> =>
   async (dispatch, getState) => {
     const isLatest = latestHours.ask();
     const { employee } = getState().timesheetEditorReducer;
     const defaultHours = await dispatch(
-      load(requests.getEmployeeDefaultHours(toServer(date || new Date()), employeeGuidKey, shouldRevert)),
+      loadRecord(
+        requests.getEmployeeDefaultHours(toServer(date || new Date()), employeeGuidKey, shouldRevert),
+      ),
     );
     if (!isLatest() || getState().timesheetEditorReducer.employee !== employee) {
       return null;
@@ -399,8 +365,8 @@ const toSignature = (record: requests.ApproverSignatureRecord): Partial<Approver
   const format = (pattern: string) => DateTimeHelper.format(signedAt, pattern);
   return {
     date: `${format(c.DATE_FORMAT_CLIENT)} ${screenTexts.TimesheetEditor.str_At} ${format(c.TIME_FORMAT_CLIENT)}`,
-    name: record.ApproverName,
-    collector: record.CollectedBy,
+    name: record.ApproverName ?? '',
+    collector: record.CollectedBy ?? '',
     base64: `data:image/png;base64,${record.SignatureBase64}`,
     coordinates: {
       latitude: record.Coordinates?.Latitude ?? null,
@@ -432,17 +398,66 @@ export const getSignature =
     }
   };
 
-const updateSignatures =
-  (timesheetId: string): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
+/** Loads the list anew; undefined when it can't be had. */
+const loadSignatures =
+  (timesheetId: string): AppThunk<Promise<TimesheetSignatureEntry[] | undefined>> =>
+  async (dispatch, getState) => {
+    const loading = dispatch(load({ ...requests.updateSignatures(timesheetId), isSilent: true })).then(
+      ({ Signatures }) => asList(Signatures),
+    );
+    const isLoaded = await dispatch(
       perform(
         TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES,
-        load(requests.updateSignatures(timesheetId)),
-        ({ Signatures }) => ({ signatures: Signatures }),
+        () => loading,
+        (signatures) => ({ signatures }),
         () => getState().timesheetEditorReducer.timesheetId === timesheetId,
       ),
     );
+    return isLoaded ? loading : undefined;
+  };
+
+interface Signing {
+  timesheetId: string;
+  name: string;
+  /** The keys of the signatures that were there already. */
+  before: readonly string[];
+}
+
+const signings = createTries<Signing>((a, b) => a.timesheetId === b.timesheetId && a.name === b.name);
+
+/** Whether one of these tries has stored its signature; undefined when nobody can tell. */
+const isSigned =
+  (tried: readonly Signing[]): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const { timesheetId, name } = tried[0]!;
+    const signatures = await dispatch(loadSignatures(timesheetId));
+    return signatures?.some(
+      ({ GuidKey, ApproverName }) =>
+        ApproverName?.trim() === name && tried.some(({ before }) => !before.includes(GuidKey)),
+    );
+  };
+
+/** Stores a signature, unless an earlier try has done so, and shows it in the list. */
+const signOnce =
+  (timesheetId: string, signature: requests.SignaturePayload): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const before = getState().timesheetEditorReducer.signatures.map(({ GuidKey }) => GuidKey);
+    const mine: Signing = { timesheetId, name: signature.ApproverName.trim(), before };
+    let isListed = false;
+    const sign = (earlier: readonly Signing[]) => async () => {
+      const isDone = earlier.length > 0 && (await dispatch(isSigned(earlier)));
+      if (isDone === undefined) {
+        throw new ApiError();
+      }
+      if (!isDone) {
+        const request = { ...requests.saveSignature(timesheetId, signature), isSilent: true };
+        const findOut = async () => (await dispatch(isSigned([mine]))) || undefined;
+        await dispatch(orFindOut<unknown>(send(request), findOut));
+      }
+      isListed = (await dispatch(loadSignatures(timesheetId))) !== undefined;
+    };
+    return dispatch(tellAtEnd(signings.once(mine, sign, () => isListed)));
+  };
 
 const latestSaving = createLatest();
 
@@ -464,16 +479,13 @@ export const saveSignature =
     try {
       const coords = (await getCurrentPosition())?.coords;
       await dispatch(
-        send(
-          requests.saveSignature(timesheetId, {
-            ApproverName: name,
-            SignatureBase64: base64,
-            TimezoneOffset: timezoneOffset(),
-            ...(coords && { Coordinates: { Latitude: coords.latitude, Longitude: coords.longitude } }),
-          }),
-        ),
+        signOnce(timesheetId, {
+          ApproverName: name,
+          SignatureBase64: base64,
+          TimezoneOffset: timezoneOffset(),
+          ...(coords && { Coordinates: { Latitude: coords.latitude, Longitude: coords.longitude } }),
+        }),
       );
-      await dispatch(updateSignatures(timesheetId));
       return true;
     } catch (error) {
       CrashReporter.notifyDefect(error);
@@ -492,10 +504,18 @@ export const removeSignature =
     const before = getState().timesheetEditorReducer.signatures;
     const index = before.findIndex(({ GuidKey }) => GuidKey === guidKey);
     dispatch({ type: actionTypes.REMOVE_APPROVALS_SIGNATURE, guidKey });
+    const findOut: AppThunk<Promise<true | undefined>> = async () => {
+      const left = await dispatch(loadSignatures(timesheetId));
+      return left?.every(({ GuidKey }) => GuidKey !== guidKey) || undefined;
+    };
+    const removal = send({ ...requests.removeSignature(timesheetId, guidKey), isSilent: true });
     try {
-      await dispatch(send(requests.removeSignature(timesheetId, guidKey)));
+      await dispatch(tellAtEnd(orFindOut<unknown>(removal, findOut)));
     } catch (error) {
       CrashReporter.notifyDefect(error);
+      if (await dispatch(loadSignatures(timesheetId))) {
+        return;
+      }
       const { signatures, timesheetId: openId } = getState().timesheetEditorReducer;
       const isListed = signatures.some(({ GuidKey }) => GuidKey === guidKey);
       if (openId === timesheetId && before[index] && !isListed) {

@@ -11,7 +11,6 @@ import {
   type TimesheetAttachmentType,
   type TimesheetCheck,
   type TimesheetEditorState,
-  type TimesheetSignatureEntry,
 } from '@/core/state/timesheetEditor';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 
@@ -243,10 +242,7 @@ const reduce = injectReducer(initial, {
   }),
   [actionTypes.REMOVE_APPROVALS_SIGNATURE]: remove('signatures', 'GuidKey', 'guidKey'),
   [actionTypes.RESET_APPROVALS_SIGNATURE]: (state) => ({ ...state, signature: initialSignature() }),
-  [TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.SUCCESS]: (
-    state,
-    { signatures }: { signatures?: TimesheetSignatureEntry[] | null },
-  ) => (signatures ? { ...state, signatures } : state),
+  [TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.SUCCESS]: take('signatures'),
 });
 
 const valueOf = (check: TimesheetCheck, { employee, selectedDetails, ...state }: State): unknown => {

@@ -9,6 +9,7 @@ import type {
   TimesheetAttachmentType,
 } from '@/core/state/timesheetEditor';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
+import { getAuthorisations, type AuthorisationsQuery } from '@/core/timesheets/requests';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import type { LocalFile } from '@/platform/files.types';
 
@@ -28,8 +29,8 @@ export interface SignaturePayload {
 }
 
 export interface ApproverSignatureRecord {
-  ApproverName: string;
-  CollectedBy: string;
+  ApproverName: string | null;
+  CollectedBy: string | null;
   /** In UTC. */
   LastEdit: string;
   /** A PNG, without what makes it an address. */
@@ -64,22 +65,26 @@ export const getTimesheet = (timesheetId: string) =>
     `/Timesheet/${timesheetId}`,
   );
 
-const create = TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST;
+/** No slice hears of these: they go on when their editor has closed, and must not cover the next one. */
+const storing = TIMESHEET_EDITOR.STORE_ONCE.REQUEST;
 
 /** With the key of a timesheet that an earlier try has stored, that one takes the payload. */
 export const createNewTimesheet = (payload: TimesheetPayload, storedKey?: string) =>
   storedKey
-    ? request(create, HttpMethod.put, `/Timesheet/${storedKey}`, payload)
-    : request(create, HttpMethod.post, '/Timesheet', payload);
+    ? request(storing, HttpMethod.put, `/Timesheet/${storedKey}`, payload)
+    : request(storing, HttpMethod.post, '/Timesheet', payload);
 
-/** One's own from that time on. It is a part of creating one, and the form waits for it alike. */
-export const findTimesheets = ({ DTAStart, DTAEnd }: TimesheetPayload) =>
-  request<TimesheetListEntry[]>(create, HttpMethod.post, '/Timesheet/GetTimesheetsByDateRange', {
+/** One's own, from the first day to the last. */
+export const findOwnTimesheets = (firstDay: string, lastDay: string) =>
+  request<TimesheetListEntry[]>(storing, HttpMethod.post, '/Timesheet/GetTimesheetsByDateRange', {
     Take: 9999,
     Skip: 0,
-    DateFrom: DTAStart,
-    DateTo: DTAEnd,
+    DateFrom: `${firstDay}T00:00`,
+    DateTo: `${lastDay}T23:59`,
   });
+
+/** Those of a manager's employees. */
+export const findTimesheets = (query: AuthorisationsQuery) => getAuthorisations(storing, query);
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
   request(TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST, HttpMethod.put, `/Timesheet/${timesheetId}`, payload);
@@ -88,12 +93,15 @@ export const getEmployeeDefaultHours = (
   Date: string,
   EmployeeGuidKey: string,
   RevertToDefaultPeriod: boolean,
-) =>
-  request<EmployeeDefaultHours>(
+) => ({
+  ...request<EmployeeDefaultHours>(
     TIMESHEET_EDITOR.GET_EMPLOYEE_DEFAULT_HOURS.REQUEST,
     HttpMethod.get,
     UrlExt.withQuery('/Timesheet/EmployeeDefaultHours', { Date, EmployeeGuidKey, RevertToDefaultPeriod }),
-  );
+  ),
+  // The form waits for them, and they only help.
+  timeoutMs: 10_000,
+});
 
 export const getAllowanceTypes = ({ employeeId, roleId, date }: AllowanceTypeQuery) =>
   request<AllowanceType[]>(

@@ -30,16 +30,19 @@ const USUAL_END = '17:30';
 
 /** Undefined without an answer, null when it is no longer wanted. */
 const findHours =
-  (employeeKey: string, date?: string): AppThunk<Promise<EmployeeDefaultHours | null | undefined>> =>
+  (employeeKey: string, date?: string): AppThunk<Promise<Partial<EmployeeDefaultHours> | null | undefined>> =>
   (dispatch) =>
     dispatch(getEmployeeDefaultHours(employeeKey, date)).catch((error) => {
       CrashReporter.notifyDefect(error);
       return undefined;
     });
 
-/** Takes the place of the usual break of another day or employee. What somebody has entered stays, and stands for it. */
+/**
+ * Takes the place of the usual break of another day or employee, which is also wrong when there is no answer. What
+ * somebody has entered stays, and stands for it.
+ */
 const setDefaultBreak =
-  ({ Break }: EmployeeDefaultHours): AppThunk =>
+  ({ Break }: Partial<EmployeeDefaultHours> = {}): AppThunk =>
   (dispatch, getState) => {
     const { breaks } = getState().timesheetEditorReducer;
     const entered = breaks.filter(({ isUsual }) => !isUsual);
@@ -61,7 +64,7 @@ const setDefaultBreak =
     }
   };
 
-const setTimes = ({ StartTime, EndTime }: EmployeeDefaultHours) =>
+const setTimes = ({ StartTime, EndTime }: Partial<EmployeeDefaultHours> = {}) =>
   setTimesheetData(ObjectExt.sanitise({ startTime: StartTime, endTime: EndTime }));
 
 const hasDefaultHours: AppThunk<boolean> = (_dispatch, getState) =>
@@ -106,7 +109,7 @@ export const selectEmployee =
     }
     if (EmployeeGuidKey && dispatch(hasDefaultHours)) {
       const hours = await dispatch(findHours(EmployeeGuidKey, startDay));
-      if (hours) {
+      if (hours !== null) {
         dispatch(setTimes(hours));
         dispatch(setDefaultBreak(hours));
       }
@@ -125,8 +128,6 @@ export const updateStartDay =
     const hours = await dispatch(findHours(employeeKey, day));
     if (hours !== null) {
       dispatch(setStartDay(day));
-    }
-    if (hours) {
       dispatch(setTimes(hours));
       dispatch(setDefaultBreak(hours));
     }

@@ -29,6 +29,7 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
   const dispatch = useAppDispatch();
   const log = useEditorLog();
   const hasComment = useRef(false);
+  const [visit] = useState(() => ({ isOpen: () => navigator.isOpen(route) }));
   const [dialog, setDialog] = useState<'delete' | 'created' | null>(null);
 
   const getForm = () => dispatch((_dispatch, getState) => getState().timesheetEditorReducer);
@@ -63,7 +64,8 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
       log(events.timesheetCreated);
       logComment();
       const form = getForm();
-      if (!(await dispatch(createNewTimesheet(payload)))) {
+      if (!(await dispatch(createNewTimesheet(payload, visit)))) {
+        mode.onFailure?.();
         return;
       }
       if (mode.isCreateExistingMode) {
@@ -85,6 +87,8 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
       if (await dispatch(updateTimesheet(mode.timesheetId!, payload))) {
         navigator.popPage(route);
         mode.onSave?.({ isAuthorised: payload.IsAuthorised });
+      } else {
+        mode.onFailure?.();
       }
     },
 
@@ -97,6 +101,8 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
       if (isRemoved) {
         mode.onDelete?.();
         navigator.popPage(route);
+      } else {
+        mode.onFailure?.();
       }
     },
 
@@ -111,6 +117,8 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
     offerShift() {
       closeDialog();
       mode.onCreate?.(getForm());
+      // Who comes back from the offer would find the form, and create the timesheet again.
+      navigator.popPage(route);
     },
 
     returnToAttendance() {

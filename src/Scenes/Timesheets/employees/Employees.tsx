@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AlphabetSectionList } from '@/components/AlphabetSectionList';
@@ -8,6 +9,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
+import { sameNames } from '@/core/helpers/sameNames';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -21,6 +23,10 @@ export interface EmployeesProps {
   onEmployeeSelect: (employee: FilterEmployee) => void;
 }
 
+const nameOf = ({ EmployeeName }: FilterEmployee) => EmployeeName;
+const withCode = ({ EmployeeName, EmployeeCode }: FilterEmployee) =>
+  EmployeeCode ? `${EmployeeName} (${EmployeeCode})` : EmployeeName;
+
 /** Hands one of the manager's employees to the page that opened it. The bar above has the search. */
 export function Employees({ pageType, onEmployeeSelect, navigator, route }: EmployeesProps & ScreenProps) {
   const dispatch = useAppDispatch();
@@ -29,6 +35,11 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
   );
   const takeChoice = useOneChoice({ navigator, route });
   const hasNothing = !isEmployeesDataLoaded && Object.keys(employeesData).length === 0;
+
+  const alike = useMemo(
+    () => sameNames(Object.values(employeesData).flatMap((group) => group.map(nameOf))),
+    [employeesData],
+  );
 
   const load = () => dispatch(getEmployees({ pageType }));
   useVisit(() => void load());
@@ -43,7 +54,11 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
             data={employeesData}
             keyExtractor={({ EmployeeGuidKey }) => EmployeeGuidKey}
             renderItem={({ item }) => (
-              <Employee item={item} onPress={() => takeChoice(() => onEmployeeSelect(item))} />
+              <Employee
+                item={item}
+                name={alike.has(nameOf(item)) ? withCode(item) : nameOf(item)}
+                onPress={() => takeChoice(() => onEmployeeSelect(item))}
+              />
             )}
           />
         )}
@@ -54,13 +69,14 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
 
 interface EmployeeProps {
   item: FilterEmployee;
+  name: string;
   onPress: () => void;
 }
 
-const Employee = ({ item, onPress }: EmployeeProps) => (
+const Employee = ({ item, name, onPress }: EmployeeProps) => (
   <Touchable testID="employees-item" onPress={onPress} style={styles.row}>
     <EmployeeAvatar employee={item} />
-    <Text style={styles.name}>{item.EmployeeName}</Text>
+    <Text style={styles.name}>{name}</Text>
   </Touchable>
 );
 

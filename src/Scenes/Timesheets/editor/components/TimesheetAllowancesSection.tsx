@@ -19,7 +19,7 @@ import type { AllowanceTypesProps } from '../TypePages';
 import { useEditorLog, useEditorShell } from '../shell';
 import { usePermissions } from '../usePermissions';
 
-import { ItemPicker, Row, SectionContainer, underlined } from './controls';
+import { ItemPicker, Row, SectionContainer, underlined, Warning } from './controls';
 
 const newAllowance = (): AllowanceEntry => ({
   id: getRandomUUID(),
@@ -67,8 +67,11 @@ interface AllowanceCardProps {
   isReadOnly: boolean;
 }
 
+/** Before three digits a comma may stand for thousands as well as for a fraction: nobody should be paid by a guess. */
+const isUnclear = (text: string): boolean => /,\d{3}(?!\d)/.test(text);
+
 /** Some keypads have only the comma. */
-const toQuantity = (text: string): number => Number(text.trim().replace(',', '.'));
+const toQuantity = (text: string): number => (isUnclear(text) ? NaN : Number(text.trim().replace(',', '.')));
 
 const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: AllowanceCardProps) {
   const { AppCommon, TimesheetEditor } = useScreenTexts();
@@ -76,6 +79,7 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
   const { navigator } = useEditorShell();
   // The field keeps what was typed: "1." is on its way to "1.5".
   const [quantity] = useState(() => String(entry.Quantity || 0));
+  const [hasWarning, setWarning] = useState(false);
 
   const openTypes = () =>
     dispatch((_dispatch, getState) => {
@@ -114,9 +118,13 @@ const AllowanceCard = memo(function AllowanceCard({ title, entry, isReadOnly }: 
           returnKeyType="done"
           editable={!isReadOnly}
           style={!isReadOnly && underlined}
-          onChange={(text) => dispatch(changeAllowance(entry.id, { Quantity: toQuantity(text) }))}
+          onChange={(text) => {
+            setWarning(isUnclear(text));
+            dispatch(changeAllowance(entry.id, { Quantity: toQuantity(text) }));
+          }}
         />
       </Row>
+      {hasWarning && <Warning text={TimesheetEditor.msg_QuantityUnclear} />}
     </Card>
   );
 });

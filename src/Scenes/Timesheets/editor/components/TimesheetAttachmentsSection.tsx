@@ -82,6 +82,7 @@ const TimesheetAttachmentCard = memo(function TimesheetAttachmentCard({
   title,
   entry,
 }: TimesheetAttachmentCardProps) {
+  const { TimesheetEditor } = useScreenTexts();
   const dispatch = useAppDispatch();
   const { navigator } = useEditorShell();
   const { isNew: isNewTimesheet, timesheetId } = useContext(EditorModeContext);
@@ -101,7 +102,7 @@ const TimesheetAttachmentCard = memo(function TimesheetAttachmentCard({
       type={{ guidKey: entry.AttachmentTypeGuidKey, name: entry.AttachmentTypeName }}
       file={{
         guidKey: ContentGuidKey,
-        name: ContentGuidKey || isFileLoading ? FileName : '',
+        name: ContentGuidKey || isFileLoading ? FileName || TimesheetEditor.lbl_Attachment : '',
         type: '',
         uri: '',
         isLoading: isFileLoading,

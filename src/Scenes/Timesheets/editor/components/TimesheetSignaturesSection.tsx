@@ -36,7 +36,7 @@ export const TimesheetSignaturesSection = memo(function TimesheetSignaturesSecti
         <AttachmentFileRow
           key={GuidKey}
           guidKey={GuidKey}
-          name={ApproverName}
+          name={ApproverName || TimesheetEditor.ttl_Signature}
           canOpen={can.isSignatureDownloadable}
           canRemove={can.isSignatureEditable}
           onFetch={view}

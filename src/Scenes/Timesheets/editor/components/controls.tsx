@@ -62,26 +62,29 @@ export const Field = ({ placeholder, value }: { placeholder: string; value: stri
   <FormTextField isReadOnly hideErrorField placeholder={placeholder} value={value} />
 );
 
+/** What is wrong with the field above it. */
+export const Warning = ({ text }: { text: string }) => (
+  <View style={styles.warning}>
+    <Icon name={Icon.ion.iosAlert} size={18} color={Color.red} />
+    <Text isBold variant="caption" color={Color.red} accessibilityRole="alert" style={styles.text}>
+      {text}
+    </Text>
+  </View>
+);
+
 interface FieldWarningProps {
   check: TimesheetCheck;
   /** A field that can't be changed has no warning. */
   isVisible?: boolean;
 }
 
-/** What is wrong with the field above it. It keeps its place, to which the form scrolls, also while it is hidden. */
+/** The warning of a check. It keeps its place, to which the form scrolls, also while it is hidden. */
 export function FieldWarning({ check, isVisible = true }: FieldWarningProps) {
   const text = useAppSelector(getWarning(check));
   const anchor = useContext(EditorShellContext)?.anchor(check);
   return (
     <View ref={anchor} collapsable={false}>
-      {isVisible && text !== '' && (
-        <View style={styles.warning}>
-          <Icon name={Icon.ion.iosAlert} size={18} color={Color.red} />
-          <Text isBold variant="caption" color={Color.red} accessibilityRole="alert" style={styles.text}>
-            {text}
-          </Text>
-        </View>
-      )}
+      {isVisible && text !== '' && <Warning text={text} />}
     </View>
   );
 }
