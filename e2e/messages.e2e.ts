@@ -27,6 +27,8 @@ test('a new chat: a message is read and answered, and the next answer shows on a
   await expect(page.getByTestId('nav-title')).toHaveText('Sol Vega');
 
   const address = `https://kestrowane.example/${'menu'.repeat(30)}`;
+  // On a phone the keyboard stays open.
+  await expect(page.getByTestId('message-field')).toBeFocused();
   await write(page, address);
   await expect(conversation(page).getByText(address)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('ess-clockin-tab').click();
@@ -58,6 +60,45 @@ test('nothing typed is lost on a broken line, and nothing is sent twice on a slo
   await expect(page.getByTestId('message-field')).toHaveValue('Bring');
   await expect(page.getByTestId('mark-sending')).toBeHidden();
   await expect(conversation(page).getByText('See you at nine')).toHaveCount(1);
+
+  // The message arrives; its answer and the look-up after it are lost with the line.
+  const lookUp = '/conversation/GetConversationMessages';
+  await setFaults(request, { path, status: 502, afterwards: true }, { path: lookUp, status: 502 });
+  await write(page, 'On my way');
+  await button(page, 'OK').click();
+  await setFaults(request);
+  await page.getByTestId('send-button').click();
+  await expect(page.getByTestId('message-field')).toHaveValue('');
+  await page.reload();
+  await page.getByText('Mia Novak').click();
+  await expect(conversation(page).getByText('On my way')).toHaveCount(1);
+});
+
+test('a chat is read from its oldest message on, and a wheel goes back from a found one', async ({
+  page,
+  request,
+}) => {
+  await page.getByText('Mia Novak').click();
+  await expect(conversation(page).getByText('See you tomorrow.')).toBeVisible();
+  const tree = await page.context().newCDPSession(page);
+  const { nodes } = await tree.send('Accessibility.getFullAXTree');
+  const byId = new Map(nodes.map((node) => [node.nodeId, node]));
+  const read = (id = nodes[0]!.nodeId): string =>
+    (byId.get(id)?.name?.value ?? '') + (byId.get(id)?.childIds ?? []).map(read).join(' ');
+  expect(read()).toMatch(/The new menu is up.*See you tomorrow\..*All good, it is quiet/s);
+  await page.goBack();
+  await button(page, 'Search').click();
+  await page.getByTestId('input').fill('oat milk');
+  await page
+    .getByText(/oat milk/)
+    .first()
+    .click();
+  await expect(conversation(page).getByText('oat milk')).toBeInViewport();
+  const path = '/conversation/GetConversationMessages';
+  const before = (await asked(request, path)).length;
+  await conversation(page).hover();
+  await page.mouse.wheel(0, -120);
+  await expect.poll(async () => (await asked(request, path)).length).toBe(before + 1);
 });
 
 test('a message of years ago is found in a chat of thousands, which ends with the next one', async ({

@@ -97,7 +97,7 @@ export const ChatsList = withAnalytics(function ChatsList({ navigator, analytics
             .map(({ Messages: [latest] }) => latest?.GuidKey ?? '');
           void dispatch(markChatMessagesAsRead(unread, !chats));
         }}
-        onDelete={(chats) => void dispatch(deleteChats(keysOf(chats), !chats))}
+        onDelete={(chats) => dispatch(deleteChats(keysOf(chats), !chats))}
         resetDeleted={resetDeletedChats}
         confirmText={Messages.msg_ConfirmDeleteChats}
         successText={Messages.msg_DeleteChatsSuccess}

@@ -111,6 +111,28 @@ test('a refresh of a list whose end is in sight asks for nothing else', async ()
   expect(asked('GetConversations').map(({ ConversationSkip }) => ConversationSkip)).toEqual([0, 0]);
 });
 
+test('a new chat tells colleagues of the same name apart', async () => {
+  const colleague = (EmployeeGuidKey: string, FirstName: string, Role: string) => ({
+    EmployeeGuidKey,
+    FirstName,
+    FamilyName: 'Lee',
+    LDR: { Role, Department: 'Cafe', Location: null },
+  });
+  await open({
+    GetRecipients: [
+      colleague('a', 'Sam', 'Cook'),
+      colleague('b', 'Sam', 'Waiter'),
+      colleague('c', 'Zoe', 'Chef'),
+    ],
+  });
+  await press('floating-button');
+  expect(await screen.findByText('Cook, Cafe')).toBeTruthy();
+  expect([screen.queryByText('Waiter, Cafe'), screen.queryByText('Chef, Cafe')]).toEqual([
+    expect.anything(),
+    null,
+  ]);
+});
+
 test('a found message opens its chat at that place', async () => {
   const found = { ConversationMessageGuidKey: 'old', ConversationGuidKey: 'Zoe', Name: 'Zoe', Offset: 400 };
   const { asked } = await open({

@@ -79,7 +79,7 @@ export const NotificationsList = withAnalytics(function NotificationsList({ navi
           )
         }
         onDelete={(items) =>
-          void dispatch(
+          dispatch(
             deleteNotifications(
               items?.map(({ ConversationGuidKey = '' }) => ConversationGuidKey),
               !items,

@@ -93,6 +93,17 @@ test('marking all as read stamps what others wrote, and a bulk action ends the s
   expect(getState().messagesReducer.chats).toHaveLength(3);
 });
 
+test.each([
+  ['says that it is gone', [], [], ''],
+  ['still has it', [chat('a', message('m1', 1))], ['a'], expect.stringMatching(/./)],
+])('after a lost answer to a deletion the list %s', async (_name, list, left, alert) => {
+  answerWith({ DeleteConversation: new Error('cut'), GetConversations: list });
+  const { dispatch, getState } = makeStore({ chats: [chat('a', message('m1', 1))] });
+  await dispatch(actions.deleteChats(['a']));
+  expect(getState().messagesReducer.chats.map(({ GuidKey }) => GuidKey)).toEqual(left);
+  expect(getState().alertReducer.alertText).toEqual(alert);
+});
+
 test('an earlier search that is answered last does not stand under the new text', async () => {
   const slow = later<object>();
   const found = (key: string) => ({ Results: [{ ConversationMessageGuidKey: key }] });

@@ -1,14 +1,15 @@
 import { actionTypes } from '@/core/actionTypes';
-import { loadList, send } from '@/core/api/answer';
+import { asList, isRefused, loadList, send } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { now, toServer } from '@/core/dates';
-import type { Conversation, ConversationMessage } from '@/core/state/messages';
+import type { Conversation, ConversationMessage, MessagesState } from '@/core/state/messages';
 import type { AppThunk } from '@/core/store';
 
-import { isChatUnread, isNotificationUnread } from './merge';
+import { complete, isChatUnread, isNotificationUnread } from './merge';
 import * as requests from './requests';
 
 const {
@@ -50,43 +51,70 @@ export const watchDeletions =
     return (key = '') => getState().messagesReducer.deletedConversations.includes(key, length);
   };
 
-/** Resolves with the page as it came, or with nothing after a failure. */
-const fetchPage =
-  <T>(
-    outcomes: Outcomes,
-    take: number,
-    getPage: AppThunk<Promise<T[]>>,
-    getConversation: (item: T) => string | undefined,
-  ): AppThunk<Promise<T[] | undefined>> =>
-  async (dispatch) => {
+interface ListLoad<T> {
+  outcomes: Outcomes;
+  /** So many rows; left out as many as are held, so that whoever comes back finds the list as long as it was. */
+  take?: number;
+  skip: number;
+  getPage: (take: number) => AppThunk<Promise<T[]>>;
+  getHeld: (state: MessagesState) => T[];
+  getConversation: (item: T) => string | undefined;
+  getNewest: (item: T) => string | undefined;
+}
+
+/** Resolves with the page as it came, and rejects when none did. */
+const loadPage =
+  <T>({ outcomes, take, skip, ...list }: ListLoad<T>): AppThunk<Promise<T[]>> =>
+  async (dispatch, getState) => {
     const isDeleted = dispatch(watchDeletions());
-    const loading = dispatch(getPage);
+    const held = list.getHeld(getState().messagesReducer);
+    const wanted = take ?? Math.max(c.MESSAGES_BATCH_SIZE, skip ? 0 : held.length);
+    const asked = skip || wanted < held.length ? [] : held.map(list.getNewest);
+    const loading = dispatch(list.getPage(wanted));
     const toFields = (page: T[]) => ({
-      payload: page.filter((item) => !isDeleted(getConversation(item))),
-      isAllLoaded: page.length < take,
+      payload: page.filter((item) => !isDeleted(list.getConversation(item))),
+      // The service may give fewer at once than were asked for.
+      isAllLoaded: page.length < Math.min(wanted, c.MESSAGES_BATCH_SIZE),
+      asked,
     });
-    return (await dispatch(perform(outcomes, () => loading, toFields))) ? loading : undefined;
+    await dispatch(perform(outcomes, () => loading, toFields));
+    return loading;
   };
 
-export const fetchChats = (take: number = c.MESSAGES_BATCH_SIZE, skip = 0) =>
-  fetchPage<Conversation>(
-    FETCH_CHATS,
-    take,
-    async (dispatch) =>
-      (await dispatch(loadList(requests.fetchChats(take, skip)))).map((chat) => ({
-        ...chat,
-        Messages: chat.Messages ?? [],
-        Recipients: chat.Recipients ?? [],
-      })),
-    ({ GuidKey }) => GuidKey,
-  );
+/** `perform` has told and reported the failure. */
+const orNothing =
+  <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T | undefined>> =>
+  (dispatch) =>
+    dispatch(work).catch(() => undefined);
 
-export const fetchNotifications = (take: number = c.MESSAGES_BATCH_SIZE, skip = 0) =>
-  fetchPage<ConversationMessage>(
-    FETCH_NOTIFICATIONS,
+export const loadChats = (isSilent = false, take?: number, skip = 0) =>
+  loadPage<Conversation>({
+    outcomes: FETCH_CHATS,
     take,
-    loadList(requests.fetchNotifications(take, skip, ConversationType.notifications)),
-    ({ ConversationGuidKey }) => ConversationGuidKey,
+    skip,
+    getPage: (wanted) => async (dispatch) =>
+      (await dispatch(loadList({ ...requests.fetchChats(wanted, skip), isSilent }))).map(complete),
+    getHeld: ({ chats }) => chats,
+    getConversation: ({ GuidKey }) => GuidKey,
+    getNewest: ({ Messages: [latest] }) => latest?.GuidKey,
+  });
+
+/** Resolves with the page as it came, or with nothing after a failure. */
+export const fetchChats = (take?: number, skip = 0) => orNothing(loadChats(false, take, skip));
+
+/** As `fetchChats`. */
+export const fetchNotifications = (take?: number, skip = 0) =>
+  orNothing(
+    loadPage<ConversationMessage>({
+      outcomes: FETCH_NOTIFICATIONS,
+      take,
+      skip,
+      getPage: (wanted) =>
+        loadList(requests.fetchNotifications(wanted, skip, ConversationType.notifications)),
+      getHeld: ({ notifications }) => notifications,
+      getConversation: ({ ConversationGuidKey }) => ConversationGuidKey,
+      getNewest: ({ GuidKey }) => GuidKey,
+    }),
   );
 
 /** Work on several rows stops every touch meanwhile, and ends the selection. */
@@ -100,37 +128,79 @@ const change =
     }
   };
 
-const toDeleted = (answer?: requests.Deleted | null) => ({
-  payload: { DeletedConversationGuidKeys: answer?.DeletedConversationGuidKeys ?? [] },
-});
+/**
+ * Deletes the conversations with these keys, or with `all` every one; an emptied list asks for what else there is.
+ * After a lost answer the list is loaded, and tells whether they are gone.
+ */
+const remove = (
+  outcomes: typeof DELETE_CHATS | typeof DELETE_NOTIFICATIONS,
+  type: ConversationType,
+  keys: string[],
+  all: boolean,
+  fetch: AppThunk<Promise<unknown>>,
+  getList: (state: MessagesState) => { held: (string | undefined)[]; isAllLoaded: boolean },
+) =>
+  change(async (dispatch, getState) => {
+    const which = all ? { ConversationType: type } : { ConversationGuidKeys: keys };
+    const request = { ...requests.deleteConversations(outcomes.REQUEST, which), isSilent: true };
+    const { held } = getList(getState().messagesReducer);
+    const wanted = all ? held.flatMap((key) => key ?? []) : keys;
+    const findOut: AppThunk<Promise<requests.Deleted | undefined>> = async () => {
+      const isLoaded = await dispatch(fetch);
+      const left = getList(getState().messagesReducer).held;
+      const isGone = isLoaded && !wanted.some((key) => left.includes(key));
+      return isGone ? { DeletedConversationGuidKeys: wanted } : undefined;
+    };
+    const isDone = await dispatch(
+      perform(
+        outcomes,
+        () =>
+          dispatch(tellAtEnd(orFindOut(send(request), findOut))).catch((error) => {
+            if (isRefused(error)) {
+              // They may be gone already.
+              void dispatch(fetch);
+            }
+            throw error;
+          }),
+        (answer) => ({
+          payload: { DeletedConversationGuidKeys: asList(answer?.DeletedConversationGuidKeys) },
+        }),
+      ),
+    );
+    const list = getList(getState().messagesReducer);
+    const isEmptied = !list.held.length && !list.isAllLoaded;
+    // The service names only what it has deleted now, not what was gone before.
+    if (isDone && (isEmptied || wanted.some((key) => list.held.includes(key)))) {
+      void dispatch(fetch);
+    }
+  });
 
-/** Deletes the named chats, or with `all` every one. */
 export const deleteChats = (ConversationGuidKeys: string[] = [], all = false) =>
-  change(async (dispatch, getState) => {
-    const request = requests.deleteConversations(
-      DELETE_CHATS.REQUEST,
-      all ? { ConversationType: ConversationType.chats } : { ConversationGuidKeys },
-    );
-    const isDone = await dispatch(perform(DELETE_CHATS, send(request), toDeleted));
-    const { chats, isAllChatsLoaded } = getState().messagesReducer;
-    if (isDone && !chats.length && !isAllChatsLoaded) {
-      void dispatch(fetchChats());
-    }
-  });
+  remove(
+    DELETE_CHATS,
+    ConversationType.chats,
+    ConversationGuidKeys,
+    all,
+    fetchChats(),
+    ({ chats, isAllChatsLoaded }) => ({
+      held: chats.map(({ GuidKey }) => GuidKey),
+      isAllLoaded: isAllChatsLoaded,
+    }),
+  );
 
-/** Deletes the conversations of notifications; each takes all its messages with it. */
+/** Each conversation takes all its notifications with it. */
 export const deleteNotifications = (ConversationGuidKeys: string[] = [], all = false) =>
-  change(async (dispatch, getState) => {
-    const request = requests.deleteConversations(
-      DELETE_NOTIFICATIONS.REQUEST,
-      all ? { ConversationType: ConversationType.notifications } : { ConversationGuidKeys },
-    );
-    const isDone = await dispatch(perform(DELETE_NOTIFICATIONS, send(request), toDeleted));
-    const { notifications, isAllNotificationsLoaded } = getState().messagesReducer;
-    if (isDone && !notifications.length && !isAllNotificationsLoaded) {
-      void dispatch(fetchNotifications());
-    }
-  });
+  remove(
+    DELETE_NOTIFICATIONS,
+    ConversationType.notifications,
+    ConversationGuidKeys,
+    all,
+    fetchNotifications(),
+    ({ notifications, isAllNotificationsLoaded }) => ({
+      held: notifications.map(({ ConversationGuidKey }) => ConversationGuidKey),
+      isAllLoaded: isAllNotificationsLoaded,
+    }),
+  );
 
 const keysOf = (messages: (ConversationMessage | undefined)[]): string[] =>
   messages.flatMap((message) => message?.GuidKey ?? []);

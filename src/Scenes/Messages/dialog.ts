@@ -1,8 +1,9 @@
-import type { Conversation } from '@/core/state/messages';
 import type { Route } from '@/core/state/router';
 import type { AppThunk } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
+
+import { findChatWith } from './merge';
 
 /** What the page of a conversation is opened with. */
 export interface DialogData {
@@ -21,10 +22,6 @@ export const toDialog = (data: DialogData): Route<DialogData> => ({
   navTitle: data.recipientName,
   data,
 });
-
-export const findChatWith = (chats: Conversation[], employeeGuidKey?: string): string | null =>
-  chats.find(({ Recipients }) => Recipients.some(({ GuidKey }) => GuidKey === employeeGuidKey))?.GuidKey ??
-  null;
 
 /** Opens the conversation with a colleague, or the page on which the first message makes one. */
 export const redirectToDialog =

@@ -1,13 +1,21 @@
 import { parse } from '@/core/dates';
-import type { Conversation, ConversationMessage } from '@/core/state/messages';
+import type { Conversation, ConversationMessage, TempChatMessage } from '@/core/state/messages';
 
 /*
  * The same conversations and messages arrive by four ways: pages of a list, the answer to a send, pushes and
  * read receipts. Here is what becomes of them when they meet, whatever the order in which they come.
  */
 
+/** The service leaves out what is empty. */
+export const complete = (chat: Conversation): Conversation => ({
+  ...chat,
+  Name: chat.Name ?? '',
+  Messages: chat.Messages ?? [],
+  Recipients: chat.Recipients ?? [],
+});
+
 /** One list holds moments in several forms: on the phone's clock, with a zone, and those the app writes. */
-const timeOf = (message?: ConversationMessage): number => {
+export const timeOf = (message?: ConversationMessage): number => {
   const date = parse(message?.CreatedAtUTC);
   return date.isValid() ? date.valueOf() : 0;
 };
@@ -37,13 +45,22 @@ function overlay<M extends ConversationMessage>(held: M | undefined, newer: M): 
   return merged;
 }
 
+/**
+ * What a list held when it was asked for anew: the keys of the newest messages. The answer covers all of them, so
+ * what is missing in it is gone, and what else is held has come since.
+ */
+export type Asked = readonly (string | undefined)[];
+
 /** A fetched page laid over the held list, each item once. */
 function mergePage<T extends { GuidKey?: string }>(
   held: T[],
   page: T[],
   join: (held: T, fetched: T) => T,
+  isGone: (item: T) => boolean,
 ): T[] {
-  const items = new Map(held.map((item) => [item.GuidKey, item]));
+  const fetched = new Set(page.map(({ GuidKey }) => GuidKey));
+  const left = held.filter((item) => fetched.has(item.GuidKey) || !isGone(item));
+  const items = new Map(left.map((item) => [item.GuidKey, item]));
   for (const item of page) {
     const known = items.get(item.GuidKey);
     items.set(item.GuidKey, known ? join(known, item) : item);
@@ -52,19 +69,24 @@ function mergePage<T extends { GuidKey?: string }>(
 }
 
 /** The fetched copy counts, unless a push has brought a newer message meanwhile. */
-export const mergeChats = (held: Conversation[], page: Conversation[]): Conversation[] =>
-  mergePage(held, page, (known, fetched) => {
+export const mergeChats = (held: Conversation[], page: Conversation[], asked: Asked = []): Conversation[] => {
+  const join = (known: Conversation, fetched: Conversation) => {
     const [mine, its] = [known.Messages[0], fetched.Messages[0]];
     if (!its || timeOf(mine) > timeOf(its)) {
       return known;
     }
     return { ...fetched, Messages: [overlay(mine, its), ...fetched.Messages.slice(1)] };
-  }).sort(moveLatestChatsToTop);
+  };
+  const isGone = ({ Messages: [latest] }: Conversation) => asked.includes(latest?.GuidKey);
+  return mergePage(held, page, join, isGone).sort(moveLatestChatsToTop);
+};
 
 export const mergeNotifications = (
   held: ConversationMessage[],
   page: ConversationMessage[],
-): ConversationMessage[] => mergePage(held, page, overlay).sort(moveLatestNotificationsToTop);
+  asked: Asked = [],
+): ConversationMessage[] =>
+  mergePage(held, page, overlay, ({ GuidKey }) => asked.includes(GuidKey)).sort(moveLatestNotificationsToTop);
 
 /** A chat that has just got a message. */
 export const putOnTop = (chats: Conversation[], chat: Conversation): Conversation[] => [
@@ -106,9 +128,25 @@ export function mergeLoaded(held: ConversationMessage[], loaded: ConversationMes
   return [...loaded, ...late.filter((message) => !loaded.some((other) => isSameMessage(other, message)))];
 }
 
+export const findChatWith = (chats: Conversation[], employeeGuidKey?: string): string | null =>
+  chats.find(({ Recipients }) => Recipients.some(({ GuidKey }) => GuidKey === employeeGuidKey))?.GuidKey ??
+  null;
+
+/** Whether a message of the service is the sent one. A first message is known by its text, and by being new. */
+export const isArrived = (sent: TempChatMessage, message: ConversationMessage): boolean =>
+  message.ClientMessageGuidKey === sent.ClientMessageGuidKey ||
+  (sent.sentAfter !== undefined &&
+    !!message.IsOwner &&
+    message.Message === sent.Message &&
+    timeOf(message) >= sent.sentAfter);
+
+/** A text that was taken back stands in the field as lines of its own, beside what was typed since. */
+export const withoutText = (typed: string, sent: string): string =>
+  `\n${typed}\n`.replace(`\n${sent}\n`, () => '\n').slice(1, -1);
+
 /** Only what others wrote can be unread: on an own message the time is that of the other person. */
 export const isChatUnread = ({ Messages: [latest] }: Conversation): boolean =>
-  latest?.ReadAtUTC === null && !latest.IsOwner;
+  !!latest && !latest.ReadAtUTC && !latest.IsOwner;
 
 export const isNotificationUnread = ({ ReadAtUTC }: ConversationMessage): boolean => !ReadAtUTC;
 

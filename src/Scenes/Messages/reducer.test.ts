@@ -39,6 +39,12 @@ const cases: [string, Changes, { type: string; [field: string]: unknown }, Chang
     { chats: [chat('a', message('pushed', 9)), chat('b', message('m2', 2, { ReadAtUTC: at(8) }))] },
   ],
   [
+    'a refresh drops what is gone, and keeps what came while it was on its way',
+    { chats: [chat('c', message('m9', 9)), chat('a', message('m3', 3)), chat('b', message('m2', 2))] },
+    { type: 'FETCH_CHATS.SUCCESS', payload: [chat('b', message('m2', 2))], asked: ['m3', 'm2'] },
+    { chats: [chat('c', message('m9', 9)), chat('b', message('m2', 2))] },
+  ],
+  [
     'a notification read on another phone is read here after a refresh',
     { notifications: [message('n1', 1)] },
     { type: 'FETCH_NOTIFICATIONS.SUCCESS', payload: [message('n1', 1, { ReadAtUTC: at(2) })] },
@@ -58,14 +64,8 @@ const cases: [string, Changes, { type: string; [field: string]: unknown }, Chang
       payload: { isActiveChat: true, chat: chat('a', message('m3', 3)) },
     },
     {
-      chats: [
-        chat('a', { GuidKey: 'm3', Message: 'm3', CreatedAtUTC: at(3), ...inA }),
-        chat('b', message('m2', 2)),
-      ],
-      chatMessages: [
-        message('m1', 1, inA),
-        { GuidKey: 'm3', Message: 'm3', CreatedAtUTC: at(3), isSending: false, ...inA },
-      ],
+      chats: [chat('a', message('m3', 3, { ...inA, ReadAtUTC: at(3) })), chat('b', message('m2', 2))],
+      chatMessages: [message('m1', 1, inA), message('m3', 3, { ...inA, isSending: false })],
     },
   ],
   [

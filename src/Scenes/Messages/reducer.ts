@@ -8,27 +8,25 @@ import type {
   MessageSearchResult,
   MessagesState,
   MessageStatusUpdate,
+  TempChatMessage,
 } from '@/core/state/messages';
 
 import {
   addLatest,
+  complete,
+  findChatWith,
+  isArrived,
   mergeChats,
   mergeLoaded,
   mergeMessage,
   mergeNotifications,
   putOnTop,
   updateReadTime,
+  withoutText,
+  type Asked,
 } from './merge';
 
 type Handlers = HandlerTable<MessagesState>;
-
-/** A message that was sent and has no answer yet. */
-export interface TempChatMessage {
-  /** Of the first message to a colleague, while there is no conversation: the colleague's key. */
-  ConversationGuidKey: string;
-  ClientMessageGuidKey: string;
-  Message: string;
-}
 
 interface Deleted {
   payload: { DeletedConversationGuidKeys: string[] };
@@ -50,32 +48,58 @@ const forget = (
   };
 };
 
-const showTemporary = (
+const without = <M extends { ClientMessageGuidKey?: string }>(messages: M[], sent: TempChatMessage) =>
+  messages.filter(({ ClientMessageGuidKey }) => ClientMessageGuidKey !== sent.ClientMessageGuidKey);
+
+/**
+ * The text goes back to where it was typed: above what has been typed there since, and below the messages that went
+ * back before it.
+ */
+const takeBack = (
   state: MessagesState,
-  { payload }: { payload: { tempChatMessage: TempChatMessage; currentDate: string } },
+  { payload, mayHaveArrived }: { payload: TempChatMessage; mayHaveArrived: boolean },
 ): MessagesState => {
-  const { tempChatMessage, currentDate } = payload;
-  const message = { ...tempChatMessage, CreatedAtUTC: currentDate, IsOwner: true, isSending: true };
-  return { ...state, chatMessages: [...state.chatMessages, message] };
-};
-
-const withoutTemporary = ({ chatMessages }: MessagesState, { ClientMessageGuidKey }: TempChatMessage) =>
-  chatMessages.filter((message) => message.ClientMessageGuidKey !== ClientMessageGuidKey);
-
-/** The text goes back to where it was typed, above what has been typed there since. */
-const takeBack = (state: MessagesState, { payload }: { payload: TempChatMessage }): MessagesState => {
   const { ConversationGuidKey: key, Message } = payload;
-  const text = [Message, state.drafts[key]].filter(Boolean).join('\n');
+  const { chatMessages, drafts, doubtful } = state;
+  const typed = drafts[key] ?? '';
+  const others = without(doubtful, payload);
+  const earlier = others
+    .filter((sent) => sent.ConversationGuidKey === key && withoutText(typed, sent.Message) !== typed)
+    .map((sent) => sent.Message);
+  const text = [...earlier, Message, earlier.reduce(withoutText, typed)].filter(Boolean).join('\n');
+  const isDoubtful = mayHaveArrived || others.length < doubtful.length;
   return {
     ...state,
-    chatMessages: withoutTemporary(state, payload),
-    drafts: { ...state.drafts, [key]: text },
+    chatMessages: without(chatMessages, payload),
+    drafts: { ...drafts, [key]: text },
+    sending: without(state.sending, payload),
+    doubtful: isDoubtful ? [...others, payload] : doubtful,
   };
+};
+
+/** What was taken back and stands in the loaded conversation nevertheless need not be sent again. */
+const settle = (state: MessagesState): MessagesState => {
+  const { chats, chatMessages, doubtful } = state;
+  const drafts = { ...state.drafts };
+  const left = doubtful.filter((sent) => {
+    const places = [sent.ConversationGuidKey, findChatWith(chats, sent.ConversationGuidKey) ?? ''];
+    const hasArrived = chatMessages.some(
+      (message) => places.includes(message.ConversationGuidKey ?? '') && isArrived(sent, message),
+    );
+    if (hasArrived) {
+      for (const place of places) {
+        drafts[place] &&= withoutText(drafts[place], sent.Message);
+      }
+    }
+    return !hasArrived;
+  });
+  return left.length < doubtful.length ? { ...state, drafts, doubtful: left } : state;
 };
 
 interface Page<T> {
   payload: T[];
   isAllLoaded: boolean;
+  asked?: Asked;
 }
 
 const chats: Handlers = {
@@ -86,9 +110,9 @@ const chats: Handlers = {
     isAllChatsLoaded: false,
     hasChatsError: false,
   }),
-  [actionTypes.FETCH_CHATS.SUCCESS]: (state, { payload, isAllLoaded }: Page<Conversation>) => ({
+  [actionTypes.FETCH_CHATS.SUCCESS]: (state, { payload, isAllLoaded, asked }: Page<Conversation>) => ({
     ...state,
-    chats: mergeChats(state.chats, payload),
+    chats: mergeChats(state.chats, payload, asked),
     isFetchingChats: false,
     isRefreshingChats: false,
     isAllChatsLoaded: isAllLoaded,
@@ -126,13 +150,14 @@ const conversation: Handlers = {
     {
       payload: { messages, isSearching },
     }: { payload: { messages: ConversationMessage[]; isSearching: boolean } },
-  ) => ({
-    ...state,
-    chatMessages: mergeLoaded(state.chatMessages, messages),
-    searchedChatMessage: isSearching ? (messages[0] ?? {}) : state.searchedChatMessage,
-    hasFetchedChatMessages: true,
-    isFetchingChatMessages: false,
-  }),
+  ) =>
+    settle({
+      ...state,
+      chatMessages: mergeLoaded(state.chatMessages, messages),
+      searchedChatMessage: isSearching ? (messages[0] ?? {}) : state.searchedChatMessage,
+      hasFetchedChatMessages: true,
+      isFetchingChatMessages: false,
+    }),
   [actionTypes.FETCH_CHAT_MESSAGES.FAILURE]: {
     hasFetchedChatMessages: false,
     isFetchingChatMessages: false,
@@ -154,7 +179,17 @@ const conversation: Handlers = {
     ...state,
     drafts: { ...state.drafts, [key]: text },
   }),
-  [actionTypes.CREATE_CHAT.REQUEST]: showTemporary,
+  [actionTypes.SHOW_SENT_MESSAGE]: (
+    state,
+    { payload, currentDate }: { payload: TempChatMessage; currentDate: string },
+  ) => {
+    const message = { ...payload, CreatedAtUTC: currentDate, IsOwner: true, isSending: true };
+    return {
+      ...state,
+      chatMessages: [...without(state.chatMessages, payload), message],
+      sending: [...without(state.sending, payload), payload],
+    };
+  },
   [actionTypes.CREATE_CHAT.SUCCESS]: (
     state,
     { payload }: { payload: { tempChatMessage: TempChatMessage; chat: Conversation } },
@@ -171,12 +206,13 @@ const conversation: Handlers = {
       // The conversation may have been loaded with it already.
       chatMessages: created.reduce(
         (messages, message) => mergeMessage(messages, message, true),
-        withoutTemporary(state, tempChatMessage),
+        without(state.chatMessages, tempChatMessage),
       ),
+      sending: without(state.sending, tempChatMessage),
+      doubtful: without(state.doubtful, tempChatMessage),
     };
   },
   [actionTypes.CREATE_CHAT.FAILURE]: takeBack,
-  [actionTypes.CREATE_CHAT_MESSAGE.REQUEST]: showTemporary,
   [actionTypes.CREATE_CHAT_MESSAGE.SUCCESS]: (
     state,
     { payload }: { payload: { tempChatMessage: TempChatMessage; baseChatMessage: ConversationMessage } },
@@ -194,6 +230,8 @@ const conversation: Handlers = {
       ...state,
       chats: addLatest(state.chats, confirmed),
       chatMessages: mergeMessage(state.chatMessages, confirmed, isOpen),
+      sending: without(state.sending, payload.tempChatMessage),
+      doubtful: without(state.doubtful, payload.tempChatMessage),
     };
   },
   [actionTypes.CREATE_CHAT_MESSAGE.FAILURE]: takeBack,
@@ -208,13 +246,11 @@ const conversation: Handlers = {
       return state;
     }
     const latest = { ...pushed, ConversationGuidKey: chat.GuidKey };
-    if (isActiveChat) {
-      // Who has the conversation open reads it at once.
-      delete latest.ReadAtUTC;
-    }
+    // Who has the conversation open reads it at once.
+    const shown = isActiveChat ? { ...latest, ReadAtUTC: latest.CreatedAtUTC } : latest;
     return {
       ...state,
-      chats: putOnTop(state.chats, { ...chat, Recipients: chat.Recipients ?? [], Messages: [latest] }),
+      chats: putOnTop(state.chats, { ...complete(chat), Messages: [shown] }),
       chatMessages: isActiveChat
         ? mergeMessage(state.chatMessages, { ...latest, isSending: false }, true)
         : state.chatMessages,
@@ -243,10 +279,10 @@ const notifications: Handlers = {
   }),
   [actionTypes.FETCH_NOTIFICATIONS.SUCCESS]: (
     state,
-    { payload, isAllLoaded }: Page<ConversationMessage>,
+    { payload, isAllLoaded, asked }: Page<ConversationMessage>,
   ) => ({
     ...state,
-    notifications: mergeNotifications(state.notifications, payload),
+    notifications: mergeNotifications(state.notifications, payload, asked),
     isFetchingNotifications: false,
     isRefreshingNotificaions: false,
     isAllNotificationsLoaded: isAllLoaded,

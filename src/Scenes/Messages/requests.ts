@@ -6,9 +6,8 @@ import type {
   ConversationMessage,
   MessageRecipient,
   MessageSearchResult,
+  TempChatMessage,
 } from '@/core/state/messages';
-
-import type { TempChatMessage } from './reducer';
 
 /** The answer to a new chat. */
 interface CreatedChat {
@@ -77,21 +76,22 @@ export const findSentMessage = (ConversationGuidKey: string): RequestAction<Conv
 });
 
 /** The first message to a colleague, whose key stands in place of the conversation's. */
-export const createConversation = (tempChatMessage: TempChatMessage, currentDate: string) =>
-  post<CreatedChat>(
-    actionTypes.CREATE_CHAT.REQUEST,
-    'CreateConversation',
-    { Message: tempChatMessage.Message, RecipientGuidKeys: [tempChatMessage.ConversationGuidKey] },
-    { payload: { tempChatMessage, currentDate } },
-  );
+export const createConversation = ({ Message, ConversationGuidKey }: TempChatMessage) =>
+  post<CreatedChat>(actionTypes.CREATE_CHAT.REQUEST, 'CreateConversation', {
+    Message,
+    RecipientGuidKeys: [ConversationGuidKey],
+  });
 
-export const createConversationMessage = (tempChatMessage: TempChatMessage, currentDate: string) =>
-  post<ConversationMessage>(
-    actionTypes.CREATE_CHAT_MESSAGE.REQUEST,
-    'CreateConversationMessage',
-    tempChatMessage,
-    { payload: { tempChatMessage, currentDate } },
-  );
+export const createConversationMessage = ({
+  ConversationGuidKey,
+  ClientMessageGuidKey,
+  Message,
+}: TempChatMessage) =>
+  post<ConversationMessage>(actionTypes.CREATE_CHAT_MESSAGE.REQUEST, 'CreateConversationMessage', {
+    ConversationGuidKey,
+    ClientMessageGuidKey,
+    Message,
+  });
 
 /** Either the named conversations or messages, or all of a type. */
 type Which<K extends string> = { [key in K]: string[] } | { ConversationType: ConversationType };

@@ -26,6 +26,26 @@ test('past notices that come late do not land under the active ones', async () =
   ]);
 });
 
+test('a reload that fails leaves the notices, and no others stand under another tab', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const titles = () => getState().noticeboardReducer.noticeboards.map(({ GuidKey }) => GuidKey);
+  const files = [
+    { GuidKey: 'a', FileName: null, FileExtension: '.pdf' },
+    { GuidKey: 'b', FileName: 'Plan' },
+  ];
+  answerWith({ NoticeBoard: [{ ...notice('active'), NoticeBoardAttachments: files }] });
+  await dispatch(fetchNoticeboards(TABS.ACTIVE));
+  expect(getState().noticeboardReducer.noticeboards[0]!.NoticeBoardAttachments).toEqual([
+    { GuidKey: 'a', FileName: 'Notice', FileExtension: '.pdf' },
+    { GuidKey: 'b', FileName: 'Plan', FileExtension: '' },
+  ]);
+  answerWith({ NoticeBoard: new Error('cut') });
+  await dispatch(fetchNoticeboards(TABS.ACTIVE));
+  expect(titles()).toEqual(['active']);
+  await dispatch(fetchNoticeboards(TABS.PAST));
+  expect(titles()).toEqual([]);
+});
+
 test('a file is fetched once, and again only when it can no longer be opened', async () => {
   const { dispatch, getState } = makeTestStore();
   const download = jest

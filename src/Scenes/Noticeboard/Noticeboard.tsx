@@ -8,7 +8,7 @@ import { TabsItemView, TabsView } from '@/components/Tabs';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { c } from '@/core/constants';
 import { parse, type DateValue } from '@/core/dates';
-import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import type { Notice, NoticeboardState } from '@/core/state/noticeboard';
 import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -48,6 +48,7 @@ function NoticeboardView({ navigator, analytics }: ScreenProps & WithAnalytics) 
   };
 
   useVisit(() => void loadNoticeboards(currentTab));
+  useToday(() => void loadNoticeboards(currentTab));
 
   const openTab = (tab: number) => {
     setCurrentTab(tab);

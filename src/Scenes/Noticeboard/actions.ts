@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { loadFile, loadList } from '@/core/api/answer';
+import { asList, loadFile, loadList } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { timezoneOffset } from '@/core/dates';
 import { viewFile } from '@/core/files';
@@ -7,6 +7,7 @@ import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
 import type { Notice, NoticeAttachment } from '@/core/state/noticeboard';
 import type { AppThunk } from '@/core/store';
+import { screenText } from '@/core/texts';
 
 import * as requests from './requests';
 
@@ -18,7 +19,11 @@ const latest = createLatest();
 const complete = (notice: Notice): Notice => ({
   ...notice,
   Content: notice.Content ?? '',
-  NoticeBoardAttachments: notice.NoticeBoardAttachments ?? [],
+  NoticeBoardAttachments: asList(notice.NoticeBoardAttachments).map((file) => ({
+    ...file,
+    FileName: file.FileName || screenText('Noticeboard', 'ttl_Notice'),
+    FileExtension: file.FileExtension ?? '',
+  })),
 });
 
 /** Loads all notices of a tab; `type` is one of `TABS`. */

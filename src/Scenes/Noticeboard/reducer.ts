@@ -6,7 +6,14 @@ import type { Notice } from '@/core/state/noticeboard';
 const { FETCH, FETCH_ATTACHMENT, CACHE_ATTACHMENT } = actionTypes.NOTICEBOARD;
 
 export const noticeboardReducer = injectReducer(initialState.noticeboardReducer, {
-  [FETCH.REQUEST]: { isFetchingNoticeboards: true, hasNoticeboardsError: false },
+  [FETCH.REQUEST]: (state, { payload: tab }: { payload: number }) => ({
+    ...state,
+    isFetchingNoticeboards: true,
+    hasNoticeboardsError: false,
+    // What stands there stays when it can't be loaded again, but never under the other tab.
+    noticeboards: tab === state.tab ? state.noticeboards : [],
+    tab,
+  }),
   [FETCH.SUCCESS]: (state, { payload }: { payload: Notice[] }) => ({
     ...state,
     isFetchingNoticeboards: false,
@@ -15,7 +22,6 @@ export const noticeboardReducer = injectReducer(initialState.noticeboardReducer,
   [FETCH.FAILURE]: {
     isFetchingNoticeboards: false,
     hasNoticeboardsError: true,
-    noticeboards: [],
   },
   [FETCH_ATTACHMENT.REQUEST]: { isFetchingNoticeAttachment: true },
   [FETCH_ATTACHMENT.SUCCESS]: { isFetchingNoticeAttachment: false },

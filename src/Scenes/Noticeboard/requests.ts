@@ -23,6 +23,7 @@ export const fetchNoticeboards = ({
   method: HttpMethod.get,
   server: Server.kw,
   path: `/NoticeBoard?noticeBoardType=${type}&timezoneOffset=${timezoneOffset}&take=${take}&skip=${skip}`,
+  reducerData: { payload: type },
 });
 
 export const fetchNoticeAttachment = ({

@@ -8,6 +8,8 @@ import { Color, Shadow, Space } from '@/core/theme';
 import type { PullToRefresh, PullToRefreshProps } from './pullToRefresh.types';
 
 const ENOUGH = 56;
+/** A wheel has no end of its own. */
+const WHEEL_PAUSE = 200;
 
 interface PullAreaProps extends PullToRefreshProps {
   /** Given by the scroll view, as is the scroll view itself. */
@@ -15,7 +17,10 @@ interface PullAreaProps extends PullToRefreshProps {
   children?: ReactNode;
 }
 
-/** Browsers have no such control: this one follows a finger that pulls the list down from its top. */
+/**
+ * Browsers have no such control: this one follows a finger that pulls the list down from its top, or a mouse's wheel
+ * that turns back there.
+ */
 function PullArea({ isRefreshing, onRefresh, style, children }: PullAreaProps) {
   const area = useRef<View>(null);
   const [pull, setPull] = useState(0);
@@ -27,16 +32,18 @@ function PullArea({ isRefreshing, onRefresh, style, children }: PullAreaProps) {
 
   useEffect(() => {
     const node = area.current as unknown as HTMLElement;
+    const isAtTop = () => (node.lastElementChild?.scrollTop ?? 0) <= 0;
     let start: number | null = null;
     let distance = 0;
-    const move = (event: TouchEvent) => {
-      if (start === null) return;
-      distance = Math.max(0, ((event.touches[0]?.clientY ?? start) - start) / 2);
+    const follow = (way: number) => {
+      distance = Math.max(0, way / 2);
       setPull(Math.min(distance, ENOUGH + 16));
     };
+    const move = (event: TouchEvent) => {
+      if (start !== null) follow((event.touches[0]?.clientY ?? start) - start);
+    };
     const begin = (event: TouchEvent) => {
-      const isAtTop = (node.lastElementChild?.scrollTop ?? 0) <= 0;
-      start = isAtTop ? (event.touches[0]?.clientY ?? null) : null;
+      start = isAtTop() ? (event.touches[0]?.clientY ?? null) : null;
       distance = 0;
     };
     const end = () => {
@@ -44,15 +51,34 @@ function PullArea({ isRefreshing, onRefresh, style, children }: PullAreaProps) {
       start = null;
       setPull(0);
     };
+
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const turn = (event: WheelEvent) => {
+      if (!pause) {
+        // A turn that brought the list to its top ends there.
+        start = isAtTop() ? 0 : null;
+        distance = 0;
+      }
+      clearTimeout(pause);
+      pause = setTimeout(() => {
+        pause = undefined;
+        end();
+      }, WHEEL_PAUSE);
+      if (event.deltaY > 0 || event.ctrlKey) start = null;
+      follow(start === null ? 0 : 2 * distance - event.deltaY);
+    };
     node.addEventListener('touchstart', begin, { passive: true });
     node.addEventListener('touchmove', move, { passive: true });
     node.addEventListener('touchend', end);
     node.addEventListener('touchcancel', end);
+    node.addEventListener('wheel', turn, { passive: true });
     return () => {
+      clearTimeout(pause);
       node.removeEventListener('touchstart', begin);
       node.removeEventListener('touchmove', move);
       node.removeEventListener('touchend', end);
       node.removeEventListener('touchcancel', end);
+      node.removeEventListener('wheel', turn);
     };
   }, []);
 

@@ -1,7 +1,7 @@
 import { AlphabetListExt } from './AlphabetListExt';
 import { FileExt } from './FileExt';
 import { createLatest } from './latest';
-import { markDoubles } from './markDoubles';
+import { sameNames } from './sameNames';
 import { NumberExt } from './NumberExt';
 import { ObjectExt } from './ObjectExt';
 import { UrlExt } from './UrlExt';
@@ -61,17 +61,6 @@ test.each([
   expect(FileExt.replaceFileExtensionBasedOnType(name, mime)).toBe(named);
 });
 
-test('people of the same name are told apart by their codes, where they have one', () => {
-  const people = [
-    ['Ben Carter', 'H-2'],
-    ['Ben Carter', 'H-3'],
-    ['Ben Carter', null],
-    ['Ava Brooks', 'H-1'],
-  ] as const;
-  const nameIn = markDoubles(
-    people,
-    ([name]) => name,
-    ([, code]) => code,
-  );
-  expect(people.map(nameIn)).toEqual(['Ben Carter (H-2)', 'Ben Carter (H-3)', 'Ben Carter', 'Ava Brooks']);
+test('names that a list holds more than once are known', () => {
+  expect([...sameNames(['Ben Carter', 'Ava Brooks', 'Ben Carter', 'Ben Carter'])]).toEqual(['Ben Carter']);
 });

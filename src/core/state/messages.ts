@@ -20,6 +20,20 @@ export interface ConversationMessage {
   isSending?: boolean;
 }
 
+/** A message that was sent and has no answer yet. */
+export interface TempChatMessage {
+  /** Of the first message to a colleague, while there is no conversation: the colleague's key. */
+  ConversationGuidKey: string;
+  /** The service stores a message once, however often it comes with the same key. */
+  ClientMessageGuidKey: string;
+  Message: string;
+  /**
+   * Only of a first message, of which the service keeps no key: when the newest message was written that the phone
+   * knew before, by the service's clock.
+   */
+  sentAfter?: number;
+}
+
 export interface Conversation {
   GuidKey: string;
   Name: string;
@@ -76,6 +90,10 @@ export interface MessagesState {
   searchedChatMessage: Partial<ConversationMessage>;
   /** Typed and not sent, by conversation, or by colleague while there is none. */
   drafts: Record<string, string>;
+  /** Have no answer yet; the conversation may have been loaded with them already. */
+  sending: TempChatMessage[];
+  /** Their text went back to where it was typed, but only their answers may be lost. */
+  doubtful: TempChatMessage[];
 
   recipients: MessageRecipient[];
   isFetchingRecipients: boolean;
@@ -113,6 +131,8 @@ export const initialMessages = (): MessagesState => ({
   hasFetchedChatMessages: false,
   searchedChatMessage: {},
   drafts: {},
+  sending: [],
+  doubtful: [],
 
   recipients: [],
   isFetchingRecipients: false,

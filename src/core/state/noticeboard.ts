@@ -24,6 +24,8 @@ export interface NoticeboardState {
   hasNoticeboardsError: boolean;
   isFetchingNoticeAttachment: boolean;
   noticeboards: Notice[];
+  /** The tab that they belong to. */
+  tab: number | null;
   /** Local path of each file downloaded so far, by its key. */
   cachedAttachments: Record<string, string | undefined>;
 }
@@ -33,5 +35,6 @@ export const initialNoticeboard = (): NoticeboardState => ({
   hasNoticeboardsError: false,
   isFetchingNoticeAttachment: false,
   noticeboards: [],
+  tab: null,
   cachedAttachments: {},
 });

@@ -118,7 +118,8 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: Color.backgroundSelected },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: Space.size1_5x },
-  text: { flex: 1 },
+  // An address without blanks would push away what stands beside it.
+  text: { flex: 1, minWidth: 0 },
   dot: { width: 10, height: 10, borderRadius: 5 },
   mark: {
     width: 24,

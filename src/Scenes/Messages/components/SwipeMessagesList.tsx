@@ -1,12 +1,11 @@
 import { useEffect, useState, type ComponentType, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppStateListener } from '@/components/AppStateListener';
 import { Icon } from '@/components/Icon';
 import type { ListState } from '@/components/ListPage';
 import { SwipeList } from '@/components/SwipeList';
 import type { ActionType } from '@/core/actionTypes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
@@ -46,7 +45,7 @@ interface SwipeMessagesListProps<T> {
   isUnread: (item: T) => boolean;
   /** Of the given rows; without any of all that there are. */
   onRead: (items?: T[]) => void;
-  onDelete: (items?: T[]) => void;
+  onDelete: (items?: T[]) => Promise<unknown>;
   /** The person has seen how many were deleted. */
   resetDeleted: () => { type: ActionType };
   confirmText: string;
@@ -70,6 +69,9 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
   useEffect(() => {
     void dispatch(fetch());
   }, [dispatch, fetch]);
+  useToday(() => {
+    if (isSignedIn) void refresh();
+  });
 
   const [isPulled, setPulled] = useState(false);
   const isLate = useIsLate(list.isRefreshing);
@@ -127,7 +129,7 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
           isAll={isAll}
           isReadDisabled={!isAll && !selected.some(props.isUnread)}
           onRead={() => props.onRead(isAll ? undefined : selected)}
-          onDelete={() => (isAll ? setAsking(true) : props.onDelete(selected))}
+          onDelete={() => (isAll ? setAsking(true) : void props.onDelete(selected))}
         />
       )}
       <DeleteDialog
@@ -135,7 +137,7 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
         message={props.confirmText}
         onConfirm={() => {
           setAsking(false);
-          props.onDelete();
+          void props.onDelete();
         }}
         onClose={() => setAsking(false)}
       />
@@ -144,7 +146,6 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
         message={fill(props.successText, totalDeleted)}
         onClose={() => dispatch(resetDeleted())}
       />
-      <AppStateListener onActive={() => isSignedIn && void refresh()} />
     </View>
   );
 }

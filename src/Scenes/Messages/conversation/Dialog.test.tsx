@@ -4,10 +4,12 @@ import { Provider } from 'react-redux';
 import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
 import { setAppState } from '@/core/appActions';
+import type { ConversationMessage } from '@/core/state/messages';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
+import { fetchChats } from '../actions';
 import { toDialog, type DialogData } from '../dialog';
 import { at, chat, message } from '../messages.testing';
 import { Dialog } from './Dialog';
@@ -111,38 +113,112 @@ test('blanks alone are not sent and block nothing', async () => {
   expect(field().props.value).toBe('Hi');
 });
 
-test.each([
-  ['in a chat', ofZoe, 'zoe'],
-  ['that makes the chat', toSol, 'sol'],
-])('a message %s whose answer was lost is found, though it was replied to', async (_name, data, key) => {
-  const sent: any[] = [];
-  const lose = (body: any) => {
-    sent.push(body);
-    return new Error('cut');
+/** Knows a message by its key, as the service does, but not the first one to a colleague. Its clock is ten minutes late. */
+function makeService(key: string) {
+  const stored: ConversationMessage[] = [];
+  const clock = () => new Date(Date.now() - 600_000 + stored.length).toISOString();
+  const old = message('On my way', 0, { IsOwner: true });
+  const line = { losesRequests: false, losesAnswers: false, isDown: false };
+  // The phone knows this chat, and not an older one with the colleague.
+  dispatch({ type: 'FETCH_CHATS.SUCCESS', payload: [chat('leo', message('m1', 1))] });
+  const store = ({ Message, ClientMessageGuidKey }: any) => {
+    if (line.losesRequests) return new Error('cut');
+    let held = stored.find((one) => one.ClientMessageGuidKey === (ClientMessageGuidKey ?? 'none'));
+    if (!held) {
+      const GuidKey = `sent${stored.length}`;
+      held = { GuidKey, Message, ClientMessageGuidKey, CreatedAtUTC: clock(), IsOwner: true };
+      stored.push(held);
+    }
+    return line.losesAnswers ? new Error('cut') : held;
   };
-  const reply = message('Fine', 2, { CreatedAtUTC: new Date().toISOString() });
-  const stored = () =>
-    sent.map(({ Message, ClientMessageGuidKey }) => ({
-      ...reply,
-      GuidKey: 'm1',
-      Message,
-      ClientMessageGuidKey,
-      IsOwner: true,
-    }));
+  const unlessDown = (data: () => unknown) => () => (line.isDown ? new Error('cut') : data());
   answerWith({
-    GetConversationMessages: () => [...stored(), ...(sent.length ? [reply] : [])],
-    CreateConversationMessage: lose,
-    CreateConversation: lose,
-    GetConversations: () => [
-      chat('c', reply, { GuidKey: key, Recipients: [{ GuidKey: key, Recipient: '' }] }),
-    ],
+    CreateConversationMessage: store,
+    CreateConversation: (body: any) => {
+      const first = store(body);
+      return first instanceof Error
+        ? first
+        : { GuidKey: key, CreatedBy: 'ava', CreateConversationMessageResponseData: first };
+    },
+    GetConversationMessages: unlessDown(() => [old, ...stored]),
+    GetConversations: unlessDown(() => [
+      chat('c', stored.at(-1) ?? old, { GuidKey: key, Recipients: [{ GuidKey: key, Recipient: '' }] }),
+    ]),
     MarkConversationMessagesAsRead: { Success: true },
   });
-  await open(data);
+  return { line, texts: () => stored.map(({ Message }) => Message) };
+}
+
+describe.each([
+  ['in a chat', ofZoe, 'zoe'],
+  ['that makes the chat', toSol, 'sol'],
+])('a message %s whose answer was lost', (_name, data, key) => {
+  const text = 'On my way';
+
+  test('is found', async () => {
+    const { line, texts } = makeService(key);
+    await open(data);
+    line.losesAnswers = true;
+    await write(text);
+    expect([texts(), field().props.value, alert()]).toEqual([[text], '', '']);
+    expect(screen.getAllByTestId('mark-sent').length).toBe(screen.getAllByText(text).length);
+  });
+
+  test('is sent again when only an old one says the same', async () => {
+    const { line, texts } = makeService(key);
+    await open(data);
+    line.losesRequests = true;
+    await write(text);
+    expect([texts(), field().props.value]).toEqual([[], text]);
+    line.losesRequests = false;
+    await write(text);
+    expect([texts(), field().props.value]).toEqual([[text], '']);
+  });
+
+  test.each([
+    ['pressed again', text, [text]],
+    ['sent with more', `${text}\nBus is late`, [text, 'Bus is late']],
+  ])('arrives once when it cannot be looked up and is %s', async (_case, next, expected) => {
+    const { line, texts } = makeService(key);
+    await open(data);
+    Object.assign(line, { losesAnswers: true, isDown: true });
+    await write(text);
+    expect([field().props.value, !!alert()]).toEqual([text, true]);
+    // The line stays down for another try.
+    await write(text);
+    expect(field().props.value).toBe(text);
+    Object.assign(line, { losesAnswers: false, isDown: false });
+    await write(next);
+    expect([texts(), field().props.value]).toEqual([expected, '']);
+  });
+
+  test('leaves the field when the conversation shows it', async () => {
+    const { line, texts } = makeService(key);
+    const { unmount } = await open(data);
+    Object.assign(line, { losesAnswers: true, isDown: true });
+    await write(text);
+    unmount();
+    Object.assign(line, { losesAnswers: false, isDown: false });
+    await act(async () => void (await dispatch(fetchChats())));
+    await open(data);
+    expect(field().props.value).toBe('');
+    // From now on the same words are another message.
+    await write(text);
+    expect(texts()).toEqual([text, text]);
+  });
+});
+
+test('who leaves on a slow line and writes the same again sends it once', async () => {
+  const slow = later<object>();
+  const asked = answerWith({ GetConversationMessages: [], CreateConversationMessage: slow.answer });
+  const { unmount } = await open(ofZoe);
   await write('On my way');
+  unmount();
+  await open(ofZoe);
+  await write('On my way');
+  await act(async () => slow.give(message('m1', 1, { Message: 'On my way' })));
+  expect(asked.filter(({ name }) => name === 'CreateConversationMessage')).toHaveLength(1);
   expect(screen.getAllByText('On my way')).toHaveLength(1);
-  expect(screen.getAllByTestId('mark-sent')).toHaveLength(1);
-  expect([field().props.value, alert(), sent.length]).toEqual(['', '', 1]);
 });
 
 test('what arrives while nobody sees the app is read when it comes back', async () => {

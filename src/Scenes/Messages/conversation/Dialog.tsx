@@ -9,7 +9,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Color } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { findChatWith, type DialogData } from '../dialog';
+import type { DialogData } from '../dialog';
+import { findChatWith } from '../merge';
 import { createChat, createChatMessage, setChatDraft } from './actions';
 import { MessageInput } from './MessageInput';
 import { MessageList } from './MessageList';
@@ -46,10 +47,15 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
   /** A found message stands on top, and the conversation runs down from it; after a send it ends at the bottom. */
   const [isAtFound, setAtFound] = useState(data.isSearching === true);
 
+  /** Whether a first message has arrived is to be looked up before the next one. */
+  const isInDoubt = useAppSelector(({ messagesReducer: { doubtful } }) =>
+    doubtful.some(({ ConversationGuidKey }) => ConversationGuidKey === recipientGuidKey),
+  );
+
   const send = (text: string) => {
     setAtFound(false);
     void dispatch(
-      chatGuidKey
+      chatGuidKey && !isInDoubt
         ? createChatMessage(chatGuidKey, text)
         : createChat(recipientName, recipientGuidKey ?? '', text),
     );

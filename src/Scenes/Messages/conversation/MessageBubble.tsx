@@ -12,6 +12,7 @@ import { MessageText } from '../components/MessageText';
 import { DaySeparator } from './DaySeparator';
 
 interface MessageBubbleProps {
+  id: string;
   message: ConversationMessage;
   author: string;
   /** When the message above it was written. */
@@ -23,6 +24,7 @@ interface MessageBubbleProps {
 
 /** A message of a conversation: the user's own on the right, and above the first of a day its date. */
 export const MessageBubble = memo(function MessageBubble({
+  id,
   message,
   author,
   previousDate,
@@ -34,7 +36,7 @@ export const MessageBubble = memo(function MessageBubble({
   const isNewDay = !previousDate || toDay(previousDate) !== toDay(CreatedAtUTC);
   return (
     // One view: a list that stands on its head would put the date below its message.
-    <View>
+    <View id={id}>
       {isNewDay && <DaySeparator date={CreatedAtUTC} />}
       <View testID={IsOwner ? 'own-message' : 'other-message'} style={IsOwner ? styles.own : styles.other}>
         <View style={[styles.bubble, IsOwner && { backgroundColor: colors.GREEN }]}>

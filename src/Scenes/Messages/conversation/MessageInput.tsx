@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { TextInput } from '@/components/TextInput';
 import { useThemeColors } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { keepsFocus, Touchable } from '@/components/Touchable';
 import { withAnalytics, type WithAnalytics } from '@/core/analytics';
 import { Color, LineHeight, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -54,6 +54,7 @@ export const MessageInput = withAnalytics(function MessageInput({
         style={styles.field}
       />
       <Touchable
+        {...keepsFocus}
         testID="send-button"
         accessibilityLabel={Messages.btn_SendMessage}
         accessibilityState={{ disabled: isDisabled }}

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, Platform, StyleSheet } from 'react-native';
 
 import { NextPage } from '@/components/ListPage';
 import { pullToRefresh } from '@/components/ListPage/pullToRefresh';
@@ -22,6 +22,12 @@ type MessageListProps = ReturnType<typeof useConversation> & {
 const keyOf = ({ ClientMessageGuidKey, GuidKey }: ConversationMessage) =>
   ClientMessageGuidKey || GuidKey || '';
 
+const idOf = (message: ConversationMessage) => `message-${keyOf(message)}`;
+
+/** Browsers read a list that stands on its head from its beginning too, so from the newest message to the oldest. */
+const readInTurn = (messages: ConversationMessage[]) =>
+  Platform.select({ web: { 'aria-owns': messages.map(idOf).join(' ') } as object });
+
 /** Draws only the messages around those in sight, so a long conversation opens like a short one. */
 export function MessageList({
   messages,
@@ -39,6 +45,8 @@ export function MessageList({
   // Otherwise the list stands on its head: its beginning is the bottom, where it opens and where messages come.
   const items = useMemo(() => (isAtFound ? messages : [...messages].reverse()), [messages, isAtFound]);
 
+  const order = useMemo(() => (isAtFound ? undefined : readInTurn(messages)), [messages, isAtFound]);
+
   const newest = messages.at(-1);
   const newestKey = newest && keyOf(newest);
   useEffect(() => {
@@ -53,11 +61,13 @@ export function MessageList({
       testID="chat-messages"
       // Without a mouse, the arrow keys scroll it.
       tabIndex={0}
+      {...order}
       inverted={!isAtFound}
       data={items}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => (
         <MessageBubble
+          id={idOf(item)}
           message={item}
           author={item.IsOwner ? ownName : recipientName}
           previousDate={items[isAtFound ? index - 1 : index + 1]?.CreatedAtUTC}

@@ -1,20 +1,20 @@
-import { actionTypes } from '@/core/actionTypes';
+import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList } from '@/core/api/answer';
+import { mayBeDone, orFindOut } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { ConversationType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { now, parse, type Dayjs } from '@/core/dates';
+import { now } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import { getRandomUUID } from '@/core/sharedFunctions';
-import type { Conversation, ConversationMessage } from '@/core/state/messages';
+import type { Conversation, ConversationMessage, TempChatMessage } from '@/core/state/messages';
 import type { AppThunk } from '@/core/store';
 import { getFullName } from '@/session/selectors';
 
-import { fetchChats, watchDeletions } from '../actions';
-import { findChatWith } from '../dialog';
+import { loadChats, watchDeletions } from '../actions';
+import { findChatWith, isArrived, timeOf, withoutText } from '../merge';
 import * as requests from '../requests';
-import type { TempChatMessage } from '../reducer';
 
 /** What is being written, until it is sent; `key` is that of the conversation, or of a colleague without one. */
 export const setChatDraft = (key: string, text: string) => ({ type: actionTypes.SET_CHAT_DRAFT, key, text });
@@ -49,67 +49,104 @@ const newMessage = (ConversationGuidKey: string, Message: string): TempChatMessa
   ClientMessageGuidKey: getRandomUUID(),
 });
 
-/** A failed send doesn't tell whether the message arrived: only its answer may be lost. */
-const findArrived =
-  (
-    chatGuidKey: string,
-    isIt: (message: ConversationMessage) => boolean,
-  ): AppThunk<Promise<ConversationMessage | undefined>> =>
-  async (dispatch) => {
-    const newest = await dispatch(loadList(requests.findSentMessage(chatGuidKey))).catch(
-      CrashReporter.notifyDefect,
-    );
-    return newest?.find(isIt);
+const showSent = (payload: TempChatMessage) => ({
+  type: actionTypes.SHOW_SENT_MESSAGE,
+  payload,
+  currentDate: now().toISOString(),
+});
+
+/** The text goes back to where it was typed, and the person is told. */
+const takeBack =
+  (type: ActionType, payload: TempChatMessage, error: unknown): AppThunk =>
+  (dispatch) => {
+    CrashReporter.notifyDefect(error);
+    dispatch({ type, payload, mayHaveArrived: mayBeDone(error) });
+    dispatch(setErrorSettings(error));
   };
 
-/** As `findArrived`, for a first message: the service gives no sign by which to know it but its text. */
-const findCreated =
-  (
-    { ConversationGuidKey, Message }: TempChatMessage,
-    sentAt: Dayjs,
-  ): AppThunk<Promise<Conversation | undefined>> =>
+/** A repeat carries the key of the first try, by which the service knows it. */
+const deliver =
+  (message: TempChatMessage): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const chats = (await dispatch(fetchChats())) ?? [];
-    const chat = chats.find(({ GuidKey }) => GuidKey === findChatWith(chats, ConversationGuidKey));
-    // The two clocks may differ; an old chat may hold the same words.
-    const earliest = sentAt.subtract(5, 'minute');
-    const arrived =
-      chat &&
-      (await dispatch(
-        findArrived(
-          chat.GuidKey,
-          (message) =>
-            !!message.IsOwner && message.Message === Message && parse(message.CreatedAtUTC).isAfter(earliest),
-        ),
-      ));
-    return arrived && { ...chat, Messages: [arrived] };
+    dispatch(showSent(message));
+    const findOut: AppThunk<Promise<ConversationMessage | undefined>> = async () =>
+      (await dispatch(loadList(requests.findSentMessage(message.ConversationGuidKey)))).find((one) =>
+        isArrived(message, one),
+      );
+    try {
+      const request = { ...requests.createConversationMessage(message), isSilent: true };
+      const baseChatMessage = await dispatch(orFindOut(load(request), findOut));
+      dispatch({
+        type: actionTypes.CREATE_CHAT_MESSAGE.SUCCESS,
+        payload: { tempChatMessage: message, baseChatMessage },
+      });
+    } catch (error) {
+      dispatch(takeBack(actionTypes.CREATE_CHAT_MESSAGE.FAILURE, message, error));
+    }
+  };
+
+/** Sends a message into a conversation; again as it was what went back to the field and may have arrived. */
+export const createChatMessage =
+  (ConversationGuidKey: string, text: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { chats, sending, doubtful } = getState().messagesReducer;
+    const again = doubtful.filter(
+      (sent) => sent.ConversationGuidKey === ConversationGuidKey && withoutText(text, sent.Message) !== text,
+    );
+    const rest = again.map(({ Message }) => Message).reduce(withoutText, text);
+    const messages = rest ? [...again, newMessage(ConversationGuidKey, rest)] : again;
+    // Who left on a slow line and writes the same again doesn't want it to arrive twice.
+    const onTheWay = sending.filter(({ ConversationGuidKey: key }) =>
+      [key, findChatWith(chats, key)].includes(ConversationGuidKey),
+    );
+    const isNew = ({ Message }: TempChatMessage) => !onTheWay.some((sent) => sent.Message === Message);
+    await Promise.all(messages.filter(isNew).map((message) => dispatch(deliver(message))));
+  };
+
+interface Created {
+  chat: Conversation;
+  arrived: TempChatMessage[];
+}
+
+/** The conversation with a colleague, and which of the first messages to them stand in it. */
+const findCreated =
+  (recipientGuidKey: string, sent: TempChatMessage[]): AppThunk<Promise<Created | undefined>> =>
+  async (dispatch) => {
+    const chats = await dispatch(loadChats(true));
+    const chat = chats.find(({ GuidKey }) => GuidKey === findChatWith(chats, recipientGuidKey));
+    if (!chat) {
+      return undefined;
+    }
+    const newest = await dispatch(loadList(requests.findSentMessage(chat.GuidKey)));
+    const arrived = sent.filter((one) => newest.some((message) => isArrived(one, message)));
+    const Messages = newest.filter((message) => arrived.some((one) => isArrived(one, message))).slice(-1);
+    return { chat: { ...chat, Messages }, arrived };
   };
 
 /** Sends the first message to a colleague, which makes the conversation. */
 export const createChat =
-  (recipientName: string, recipientGuidKey: string, message: string): AppThunk<Promise<void>> =>
+  (recipientName: string, recipientGuidKey: string, text: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const tempChatMessage = newMessage(recipientGuidKey, message);
-    const sentAt = now();
+    const { doubtful, chats, recipients } = getState().messagesReducer;
+    const earlier = doubtful.filter(({ ConversationGuidKey }) => ConversationGuidKey === recipientGuidKey);
+    const message = earlier.find(({ Message }) => Message === text) ?? {
+      ...newMessage(recipientGuidKey, text),
+      // Whatever the phone doesn't know of is older.
+      sentAfter: timeOf(chats[0]?.Messages[0]),
+    };
     const succeed = (chat: Conversation) =>
-      dispatch({ type: actionTypes.CREATE_CHAT.SUCCESS, payload: { tempChatMessage, chat } });
-    try {
-      const request = requests.createConversation(tempChatMessage, sentAt.toISOString());
+      dispatch({ type: actionTypes.CREATE_CHAT.SUCCESS, payload: { tempChatMessage: message, chat } });
+
+    const create: AppThunk<Promise<Conversation>> = async () => {
+      const request = { ...requests.createConversation(message), isSilent: true };
       const {
         GuidKey,
         CreatedBy,
         CreateConversationMessageResponseData: first,
-      } = await dispatch(load({ ...request, isSilent: true }));
-      const { recipients } = getState().messagesReducer;
+      } = await dispatch(load(request));
       const HasAvatar = recipients.find((one) => one.EmployeeGuidKey === recipientGuidKey)?.HasAvatar;
-      const latest: ConversationMessage = {
-        ...first,
-        ConversationGuidKey: GuidKey,
-        IsOwner: true,
-        Message: message,
-        Title: null,
-      };
-      succeed({
+      const latest = { ...first, ConversationGuidKey: GuidKey, IsOwner: true, Message: text, Title: null };
+      return {
         GuidKey,
         CreatedBy,
         Name: recipientName,
@@ -118,44 +155,27 @@ export const createChat =
           { GuidKey: CreatedBy, Recipient: getFullName(getState()) },
           { GuidKey: recipientGuidKey, Recipient: recipientName, HasAvatar },
         ],
-      });
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      const arrived = await dispatch(findCreated(tempChatMessage, sentAt));
-      if (arrived) {
-        succeed(arrived);
-        return;
-      }
-      dispatch({ type: actionTypes.CREATE_CHAT.FAILURE, payload: tempChatMessage });
-      dispatch(setErrorSettings(error));
-    }
-  };
+      };
+    };
+    const findOut: AppThunk<Promise<Conversation | undefined>> = async () => {
+      const found = await dispatch(findCreated(recipientGuidKey, [message]));
+      return found?.arrived.length ? found.chat : undefined;
+    };
 
-export const createChatMessage =
-  (ConversationGuidKey: string, Message: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const tempChatMessage = newMessage(ConversationGuidKey, Message);
-    const succeed = (baseChatMessage: ConversationMessage) =>
-      dispatch({
-        type: actionTypes.CREATE_CHAT_MESSAGE.SUCCESS,
-        payload: { tempChatMessage, baseChatMessage },
-      });
+    dispatch(showSent(message));
     try {
-      const request = requests.createConversationMessage(tempChatMessage, now().toISOString());
-      succeed(await dispatch(load({ ...request, isSilent: true })));
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      const arrived = await dispatch(
-        findArrived(
-          ConversationGuidKey,
-          ({ ClientMessageGuidKey }) => ClientMessageGuidKey === tempChatMessage.ClientMessageGuidKey,
-        ),
-      );
-      if (arrived) {
-        succeed(arrived);
+      // The service takes each first message for a new one, so none is sent before the last try was looked up.
+      const found = earlier.length ? await dispatch(findCreated(recipientGuidKey, earlier)) : undefined;
+      if (found && !found.arrived.includes(message)) {
+        const rest = found.arrived.map(({ Message }) => Message).reduce(withoutText, text);
+        const { ClientMessageGuidKey } = message;
+        await dispatch(
+          deliver({ ConversationGuidKey: found.chat.GuidKey, ClientMessageGuidKey, Message: rest }),
+        );
         return;
       }
-      dispatch({ type: actionTypes.CREATE_CHAT_MESSAGE.FAILURE, payload: tempChatMessage });
-      dispatch(setErrorSettings(error));
+      succeed(found?.chat ?? (await dispatch(orFindOut(create, findOut))));
+    } catch (error) {
+      dispatch(takeBack(actionTypes.CREATE_CHAT.FAILURE, message, error));
     }
   };

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { AlphabetSectionList } from '@/components/AlphabetSectionList';
 import { EmployeeAvatar } from '@/components/EmployeeAvatar';
@@ -8,11 +8,12 @@ import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { AlphabetListExt } from '@/core/helpers/AlphabetListExt';
+import { sameNames } from '@/core/helpers/sameNames';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { MessageRecipient } from '@/core/state/messages';
-import { Space } from '@/core/theme';
+import { Color, Space } from '@/core/theme';
 
-import { findChatWith } from '../dialog';
+import { findChatWith } from '../merge';
 import { SearchModal } from '../search/SearchModal';
 import { fetchRecipients } from './actions';
 
@@ -24,6 +25,10 @@ interface RecipientsPickerProps {
 
 const fullNameOf = ({ FirstName, FamilyName }: MessageRecipient) =>
   [FirstName, FamilyName].filter(Boolean).join(' ');
+
+/** The service gives no employee code here. */
+const workplaceOf = ({ LDR }: MessageRecipient) =>
+  [LDR?.Role, LDR?.Department, LDR?.Location].filter(Boolean).join(', ');
 
 /** Whom to write to: everybody the service names, but the user. */
 export function RecipientsPicker({ onRecipientPress, onClose }: RecipientsPickerProps) {
@@ -46,6 +51,8 @@ export function RecipientsPicker({ onRecipientPress, onClose }: RecipientsPicker
     );
     return AlphabetListExt.create(found, 'FirstName');
   }, [recipients, guidKey, query]);
+
+  const alike = useMemo(() => sameNames(recipients.map(fullNameOf)), [recipients]);
 
   return (
     <SearchModal query={query} onChange={setQuery} onClose={onClose}>
@@ -76,9 +83,14 @@ export function RecipientsPicker({ onRecipientPress, onClose }: RecipientsPicker
                   HasAvatar: item.HasAvatar,
                 }}
               />
-              <Text numberOfLines={1} style={styles.name}>
-                {fullNameOf(item)}
-              </Text>
+              <View style={styles.name}>
+                <Text numberOfLines={1}>{fullNameOf(item)}</Text>
+                {alike.has(fullNameOf(item)) && (
+                  <Text variant="caption" color={Color.darkGrey} numberOfLines={1}>
+                    {workplaceOf(item)}
+                  </Text>
+                )}
+              </View>
             </Touchable>
           )}
         />

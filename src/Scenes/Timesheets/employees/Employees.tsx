@@ -9,7 +9,7 @@ import { LoadingContainer } from '@/components/LoadingContainer';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
-import { markDoubles } from '@/core/helpers/markDoubles';
+import { sameNames } from '@/core/helpers/sameNames';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -23,6 +23,10 @@ export interface EmployeesProps {
   onEmployeeSelect: (employee: FilterEmployee) => void;
 }
 
+const nameOf = ({ EmployeeName }: FilterEmployee) => EmployeeName;
+const withCode = ({ EmployeeName, EmployeeCode }: FilterEmployee) =>
+  EmployeeCode ? `${EmployeeName} (${EmployeeCode})` : EmployeeName;
+
 /** Hands one of the manager's employees to the page that opened it. The bar above has the search. */
 export function Employees({ pageType, onEmployeeSelect, navigator, route }: EmployeesProps & ScreenProps) {
   const dispatch = useAppDispatch();
@@ -32,13 +36,8 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
   const takeChoice = useOneChoice({ navigator, route });
   const hasNothing = !isEmployeesDataLoaded && Object.keys(employeesData).length === 0;
 
-  const nameOf = useMemo(
-    () =>
-      markDoubles(
-        Object.values(employeesData).flat(),
-        ({ EmployeeName }) => EmployeeName,
-        ({ EmployeeCode }) => EmployeeCode,
-      ),
+  const alike = useMemo(
+    () => sameNames(Object.values(employeesData).flatMap((group) => group.map(nameOf))),
     [employeesData],
   );
 
@@ -57,7 +56,7 @@ export function Employees({ pageType, onEmployeeSelect, navigator, route }: Empl
             renderItem={({ item }) => (
               <Employee
                 item={item}
-                name={nameOf(item)}
+                name={alike.has(nameOf(item)) ? withCode(item) : nameOf(item)}
                 onPress={() => takeChoice(() => onEmployeeSelect(item))}
               />
             )}
