@@ -2,7 +2,7 @@ import { X509Certificate } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
+import { withAndroidManifest, withAppBuildGradle, withGradleProperties } from 'expo/config-plugins';
 
 import { version } from './package.json';
 /** What an iPhone says when the app asks for something. */
@@ -31,8 +31,8 @@ const rules: Record<Kind, { test: RegExp; says: string }> = {
   text: { test: /\S/, says: 'a text' },
   id: { test: /^[a-z][\w-]*(\.[a-z][\w-]*)+$/i, says: 'an app id such as "com.company.app"' },
   number: { test: /^[1-9]\d*$/, says: 'a whole number, higher than at the last upload' },
-  file: { test: /^\S+\.(cer|der|pem)$/i, says: 'the path of a certificate file (.cer, .der or .pem)' },
-  json: { test: /^\S+\.json$/i, says: 'the path of a .json file' },
+  file: { test: /.\.(cer|der|pem)$/i, says: 'the path of a certificate file (.cer, .der or .pem)' },
+  json: { test: /.\.json$/i, says: 'the path of a .json file' },
 };
 
 const setting = (name: string, kind: Kind, demo: string): Setting => ({ name, kind, demo });
@@ -154,6 +154,17 @@ tasks.matching { it.name ==~ /createBundle.*JsAndAssets/ }.configureEach {
     return written;
   });
 
+/** With the toolkit's own limits a release build runs out of memory now and then, in `lintVitalAnalyzeRelease`. */
+const withRoomForGradle = (config: ExpoConfig): ExpoConfig =>
+  withGradleProperties(config, (written) => {
+    const key = 'org.gradle.jvmargs';
+    written.modResults = [
+      ...written.modResults.filter((line) => line.type !== 'property' || line.key !== key),
+      { type: 'property', key, value: '-Xmx4096m -XX:MaxMetaspaceSize=1024m' },
+    ];
+    return written;
+  });
+
 /**
  * Xcode and Gradle bundle a release by themselves, and read the settings anew for it. One that they compile without
  * the environment would hold the demo's.
@@ -242,12 +253,12 @@ export default (): ExpoConfig => {
         },
       ],
       ['expo-font', { fonts: ['./assets/fonts/Lato-Regular.ttf', './assets/fonts/Lato-Bold.ttf'] }],
+      // The project stays with Apple's push service for development: Xcode sets the other when it exports for the store.
       [
         'expo-notifications',
         {
           icon: './assets/notification-icon.png',
           color: '#2d3296',
-          mode: process.env.APP_ENV === 'production' ? 'production' : 'development',
           // The one that the app makes (`PushNotificationsService`).
           defaultChannel: 'kw-push-notifications-channel',
         },
@@ -283,5 +294,5 @@ export default (): ExpoConfig => {
       certificates: readCertificates(build.certificates),
     },
   };
-  return withBundlingAlways(withNarrowManifest(config));
+  return withRoomForGradle(withBundlingAlways(withNarrowManifest(config)));
 };

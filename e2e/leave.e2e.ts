@@ -56,6 +56,21 @@ test('leave with its hours, a note of the doctor and an answer to the question o
   await expect(today.getByText('Leave')).toHaveCount(0);
 });
 
+test('dates on the way to the one that somebody types move nothing', async ({ page }) => {
+  await openForms(page);
+  const day = (end: string) => page.getByTestId(`${end}-day-picker`).locator('input');
+  await day('start').fill('2031-05-10');
+  await expect(day('end')).toHaveValue('2031-05-10');
+
+  await day('start').focus();
+  for (const key of ['Tab', 'Tab', 'ArrowUp', 'ArrowUp']) await page.keyboard.press(key);
+  await expect(day('start')).toHaveValue('2033-05-10');
+  await expect(page.getByTestId('start-day-picker')).toContainText('2033');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(day('end')).toHaveValue('2032-05-10');
+});
+
 test('evenings of every week on which somebody can not work', async ({ page, request }) => {
   await openForms(page);
   await page.getByTestId('availability-tab').click();

@@ -9,6 +9,7 @@ import {
   newestCode,
   openSettings,
   sentCodes,
+  setFaults,
   signIn,
   test,
 } from './helpers';
@@ -80,6 +81,27 @@ test('a link from outside asks behind the lock before it ends a session', async 
   }
   // Nora has an account already, and proves that it is hers.
   await expect(page.getByText('Kestrowane Account')).toBeVisible();
+});
+
+test('codes by SMS can be switched on again when the answer to "off" was lost', async ({ page, request }) => {
+  await logOut(page);
+  await signIn(page, 'sam');
+  const code = page.getByTestId('pincode-input');
+  await code.fill(await newestCode(request));
+  await button(page, 'Next').click();
+  await openSecuritySettings(page);
+  const toggle = page.getByRole('switch', { name: 'Two factor authentication' });
+  await expect(toggle).toBeChecked();
+
+  await setFaults(request, { path: '/user/confirmmobilenumber', status: 502, afterwards: true, times: 1 });
+  await page.getByTestId('two-factor-auth-switcher').click();
+  await expect(code).toBeVisible();
+  await code.fill(await newestCode(request));
+  await button(page, 'Next').click();
+  await button(page, 'OK').click();
+  await expect(toggle).not.toBeChecked();
+  await page.getByTestId('two-factor-auth-switcher').click();
+  await expect(page.getByLabel('Phone')).toBeVisible();
 });
 
 test('once switched on, a sign-in asks for the newest code by SMS', async ({ page, request }) => {

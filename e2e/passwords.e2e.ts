@@ -1,4 +1,4 @@
-import { button, expect, menu, newestCode, signIn, test } from './helpers';
+import { button, expect, menu, newestCode, setFaults, signIn, test } from './helpers';
 
 test('a forgotten password is replaced with the code from the e-mail', async ({ page, request }) => {
   await page.goto('/');
@@ -24,7 +24,11 @@ test('a forgotten password is replaced with the code from the e-mail', async ({ 
   await expect(menu(page)).toBeVisible();
 });
 
-test('a temporary password gives way to an own one, which then signs in', async ({ page }) => {
+test('a temporary password gives way to an own one, which then signs in, also when no answer comes', async ({
+  page,
+  request,
+}) => {
+  await setFaults(request, { path: '/user/changepassword', drop: true, afterwards: true });
   await signIn(page, 'tom', 'Welcome-1');
   await page.getByLabel('Create Password').fill(' own word 1 ');
   await page.getByLabel('Confirm Password').fill(' own word 1 ');

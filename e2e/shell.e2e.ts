@@ -86,6 +86,27 @@ test('pages are reached by tabs and menu, and left by the arrow and the back but
   await expect(heading(page, 'Calendar')).toBeVisible();
 });
 
+test('each page is named, in the title of the window and by a screen reader', async ({ page }) => {
+  await signIn(page);
+  await expect(page).toHaveTitle(/Messages – Kestrowane$/);
+  await page.evaluate(() => {
+    const read: (string | null)[] = ((window as any).read = []);
+    const place = document.querySelector('body > [aria-live]')!;
+    new MutationObserver(() => read.push(place.textContent)).observe(place, {
+      childList: true,
+      subtree: true,
+    });
+  });
+  await openSettings(page);
+  await expect(page).toHaveTitle(/Settings – Kestrowane$/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Messages – Kestrowane$/);
+  await logOut(page);
+  await expect(page).toHaveTitle(/^(\(\d\) )?Kestrowane$/);
+  const read = await page.evaluate(() => (window as any).read.filter(Boolean));
+  expect(read).toEqual(['Settings', 'Messages', 'Kestrowane']);
+});
+
 test('without a mouse, the menu keeps the keyboard to itself and gives it back', async ({ page }) => {
   await signIn(page);
   await menu(page).press('Enter');

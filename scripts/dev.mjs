@@ -10,11 +10,15 @@ await ensurePackages();
 const own = Object.values(networkInterfaces())
   .flat()
   .find((address) => address?.family === 'IPv4' && !address.internal);
+const host = own?.address ?? 'localhost';
 const port = process.env.PORT ?? '8080';
+// A development build on a phone looks for the bundler at this port only.
+const appPort = '8081';
 const env = {
   ...process.env,
   PORT: port,
-  STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${own?.address ?? 'localhost'}:${port}`,
+  STAND_IN_URL: process.env.STAND_IN_URL ?? `http://${host}:${port}`,
+  APP_ADDRESS: `http://localhost:${appPort}, or in a phone's browser http://${host}:${appPort}`,
 };
 console.log(
   `For a development build on a phone: STAND_IN_URL=${env.STAND_IN_URL} npx expo run:android --no-bundler (or run:ios)`,
@@ -23,7 +27,7 @@ console.log(
 const start = (args) => spawn(process.execPath, args, { cwd: root, env, stdio: 'inherit' });
 const running = [
   start(['node_modules/tsx/dist/cli.mjs', 'watch', 'service/server.ts']),
-  start(['node_modules/expo/bin/cli', 'start', '--web', '--offline']),
+  start(['node_modules/expo/bin/cli', 'start', '--web', '--offline', '--port', appPort]),
 ];
 const stop = () => running.forEach((child) => child.kill('SIGTERM'));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);

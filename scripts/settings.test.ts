@@ -11,8 +11,14 @@ test('without an environment the app talks to the stand-in service', () => {
 });
 
 test('a release build names every setting that is missing or malformed', () => {
-  const build = () => readSettings({ ...release, CENTRAL_API_URL_GLOBAL: 'http://plain.example' });
+  const build = () =>
+    readSettings({
+      ...release,
+      CENTRAL_API_URL_GLOBAL: 'http://plain.example',
+      CERTIFICATE_FILE_2023: '/Users/a person/root.cer',
+    });
   expect(build).toThrow('CENTRAL_API_URL_GLOBAL is "http://plain.example", but must be a https address.');
   expect(build).toThrow('CERTIFICATE_FILE_2024 is missing');
+  expect(build).not.toThrow('CERTIFICATE_FILE_2023');
   expect(build).toThrow('SSO_CLIENT_ID_EUROPE_USA is missing');
 });

@@ -224,6 +224,8 @@ export const createService = (webRoot = builtApp): http.Server => {
 
 if (require.main === module) {
   const port = Number(process.env.PORT ?? 8080);
+  // `npm run dev` serves the app elsewhere, with each edit; what was last built lies here.
+  const address = process.env.APP_ADDRESS ?? `http://localhost:${port}`;
   const server = createService();
   server.on('error', (error: NodeJS.ErrnoException) => {
     console.error(
@@ -237,6 +239,6 @@ if (require.main === module) {
     const people = demoSignIns().map(
       ({ email, password, shows }) => `  ${email.padEnd(20)} ${password.padEnd(12)} ${shows}`,
     );
-    console.log(['', `Open http://localhost:${port}`, '', 'Demo sign-ins:', ...people, ''].join('\n'));
+    console.log(['', `Open ${address}`, '', 'Demo sign-ins:', ...people, ''].join('\n'));
   });
 }

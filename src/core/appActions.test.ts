@@ -43,6 +43,14 @@ describe('a push-notification switch', () => {
     expect(moves(store)).toEqual([true]);
   });
 
+  test('stays when only the answer was lost', async () => {
+    answerWith({ 'POST /Notification': reply(502), 'GET /Notification': [option] });
+    const store = makeTestStore();
+    await store.dispatch(actions.updatePushNotification(option));
+    expect(moves(store)).toEqual([true]);
+    expect(store.actions.map(({ type }) => type)).not.toContain('SET_ERROR_SETTINGS');
+  });
+
   test.each([
     ['the service says no', { Success: false }],
     ['there is no answer', null],

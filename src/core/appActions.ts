@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
@@ -58,6 +59,22 @@ export const getPushNotifications = () =>
     pushOptions.ask(),
   );
 
+/** Whether the service holds the change, by a look that no page shows. */
+const findChanged =
+  ({
+    NotificationGuidKey,
+    IsActive,
+  }: PushNotificationOption): AppThunk<Promise<{ Success: boolean } | undefined>> =>
+  async (dispatch, getState) => {
+    const request = requests.getPushNotifications({ isESS: !getState().userReducer.isManagerRole });
+    const type = actionTypes.UPDATE_NOTIFICATION.REQUEST;
+    const options = await dispatch(loadList({ ...request, type, isSilent: true, timeoutMs: 15_000 }));
+    const isMade = options.some(
+      (option) => option.NotificationGuidKey === NotificationGuidKey && option.IsActive === IsActive,
+    );
+    return isMade ? { Success: true } : undefined;
+  };
+
 /** Moves the switch at once and turns it back when the service did not take the change; then it rejects. */
 export const updatePushNotification =
   (option: PushNotificationOption): AppThunk<Promise<{ Success: boolean }>> =>
@@ -65,7 +82,8 @@ export const updatePushNotification =
     const show = (payload: PushNotificationOption) =>
       dispatch({ type: actionTypes.UPDATE_PUSH_NOTIFICATION, payload });
     try {
-      const reply = dispatch(load(requests.updatePushNotification(option)));
+      const change = load({ ...requests.updatePushNotification(option), isSilent: true });
+      const reply = dispatch(tellAtEnd(orFindOut(change, findChanged(option))));
       show(option);
       return await reply;
     } catch (error) {

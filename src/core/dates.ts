@@ -6,6 +6,7 @@ import isSameOrBefore from 'dayjs/plugin/isSameOrBefore';
 import localeData from 'dayjs/plugin/localeData';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import updateLocale from 'dayjs/plugin/updateLocale';
+import utc from 'dayjs/plugin/utc';
 import weekday from 'dayjs/plugin/weekday';
 
 import { clock24 } from '@/platform/clock24';
@@ -14,8 +15,9 @@ import { loadDateLocales } from './dateLocales';
 
 /*
  * Everything the app does with dates goes through here. A day ("YYYY-MM-DD") and a wall-clock time of the
- * service ("YYYY-MM-DDTHH:mm") carry no zone and are read in the phone's own; count days with `diff` or
- * `add`, never in milliseconds, because a day of a clock change has 23 or 25 hours.
+ * service ("YYYY-MM-DDTHH:mm") carry no zone. They are printed and passed on as they are written; `parse` reads them
+ * in the phone's own zone, for lengths and for comparing with the present, and moves those in the hour that its clocks
+ * skip. Count days with `diff` or `add`, never in milliseconds, because a day of a clock change has 23 or 25 hours.
  */
 [
   customParseFormat,
@@ -26,6 +28,7 @@ import { loadDateLocales } from './dateLocales';
   // Gives plain English its patterns, too.
   localizedFormat,
   updateLocale,
+  utc,
   weekday,
 ].forEach((plugin) => dayjs.extend(plugin));
 
@@ -62,6 +65,12 @@ export function parse(value: DateValue, pattern?: string): Dayjs {
   return pattern ? dayjs(value, pattern, true) : dayjs(value);
 }
 
+const WALL_CLOCK = /^(?!000\d-)\d{4}-\d\d-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?)?$/;
+
+/** `value` with the day and time that are written in it: UTC skips no hour. */
+const toWritten = (value: DateValue): Dayjs =>
+  typeof value === 'string' && WALL_CLOCK.test(value) ? dayjs.utc(value) : parse(value);
+
 /** A moment that the service keeps in UTC and sends without saying so, on the clock of the phone. */
 export const parseUtc = (value: string | null | undefined): Dayjs =>
   parse(value && /T[\d:.]+$/.test(value) ? `${value}Z` : value);
@@ -87,7 +96,7 @@ export const fromDayNumber = (number: number): string =>
 export const toServer = (value: DateValue): string => toText(value, SERVER_FORMAT);
 
 function toText(value: DateValue, pattern: string): string {
-  const date = parse(value);
+  const date = toWritten(value);
   return date.isValid() ? date.format(pattern) : '';
 }
 
@@ -97,8 +106,8 @@ function toText(value: DateValue, pattern: string): string {
  */
 export function mergeDayTime(day: DateValue, time: DateValue): string {
   const date = toDay(day);
-  const clock = parse(time);
-  return date && clock.isValid() ? `${date}T${clock.format('HH:mm')}` : toServer(date ? day : time);
+  const clock = toText(time, 'HH:mm');
+  return date && clock ? `${date}T${clock}` : toServer(date ? day : time);
 }
 
 const asUtc = (wallClock: string): number => Date.parse(`${wallClock}Z`);
@@ -109,6 +118,9 @@ const asUtc = (wallClock: string): number => Date.parse(`${wallClock}Z`);
  */
 export const moveClock = (value: string, from: string, to: string): string =>
   new Date(asUtc(value) + asUtc(to) - asUtc(from)).toISOString().slice(0, SERVER_FORMAT.length);
+
+/** The same time of the next day, as the service takes it. */
+export const toNextDay = (value: string): string => moveClock(value, '2000-01-01T00:00', '2000-01-02T00:00');
 
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
@@ -212,10 +224,10 @@ export const DateTimeHelper = {
     return getTimeFormat(this.is12h);
   },
 
-  format: (value: DateValue, pattern: string): string => parse(value).format(pattern),
+  format: (value: DateValue, pattern: string): string => toWritten(value).format(pattern),
 
   /** A day with the name of its month: "12 January 2027", and "January 12, 2027" on an American phone. */
-  formatDay: (value: DateValue, form: DayForm): string => parse(value).format(getDayFormat(form)),
+  formatDay: (value: DateValue, form: DayForm): string => toWritten(value).format(getDayFormat(form)),
 
   formatTime(value: DateValue): string {
     return this.format(value, this.timeFormat);

@@ -10,6 +10,7 @@ import {
   timezoneOffset,
   toDay,
   toDayNumber,
+  toNextDay,
   toServer,
 } from './dates';
 
@@ -31,6 +32,15 @@ test('days and wall-clock times stay as they are west of Greenwich', () => {
   expect(toServer('2021-03-14T06:00')).toBe('2021-03-14T06:00');
   expect(mergeDayTime('2021-03-14', '2021-03-13T17:45')).toBe('2021-03-14T17:45');
   expect(toServer('2021-03-14T12:00:00Z')).toBe('2021-03-14T08:00');
+});
+
+test('a time in the hour that the clocks skip stays as it is written', () => {
+  const written = '2021-03-14T02:30';
+  expect(toServer(`${written}:00`)).toBe(written);
+  expect(mergeDayTime('2021-03-12', written)).toBe('2021-03-12T02:30');
+  expect(mergeDayTime(written, '2021-03-12T02:45')).toBe('2021-03-14T02:45');
+  expect(toNextDay('2021-03-13T02:30')).toBe(written);
+  expect(DateTimeHelper.format(written, 'D MMM HH:mm')).toBe('14 Mar 02:30');
 });
 
 test('the offset is the one of the moment', () => {

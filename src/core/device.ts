@@ -5,9 +5,11 @@ import { locales } from '@/platform/locales';
 
 /** Facts about the phone, read afresh at each use. Insets are in layout points. */
 export class Device {
-  /** The preferred language and region: "en-au". */
+  /** The preferred language and region: "en-au". The phone may add a script, and preferences behind a single letter. */
   static get locale(): string {
-    return (locales.getLanguageTags()[0] ?? '').toLowerCase();
+    const tag = (locales.getLanguageTags()[0] ?? '').toLowerCase().replace(/-\w-.*/, '');
+    const [region = ''] = /-([a-z]{2}|\d{3})\b/.exec(tag) ?? [];
+    return `${tag.split('-')[0]}${region}`;
   }
 
   static get language(): string {

@@ -1,5 +1,5 @@
 import { c } from '@/core/constants';
-import { type DateValue, mergeDayTime, parse, toDay } from '@/core/dates';
+import { DateTimeHelper, type DateValue, mergeDayTime, toDay } from '@/core/dates';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
 import { randomUuid } from '@/platform/randomUuid';
 
@@ -19,7 +19,7 @@ export const getRandomUUID = (): string => randomUuid();
 
 /** The display text of a date-time. */
 export const parseDate = (value: DateValue): string =>
-  parse(value).format(`${c.DATE_FORMAT_CLIENT} ${c.TIME_FORMAT_CLIENT}`);
+  DateTimeHelper.format(value, `${c.DATE_FORMAT_CLIENT} ${c.TIME_FORMAT_CLIENT}`);
 
 /** The records under the day ("YYYY-MM-DD") of their field `field`, in the order of the list. */
 export function getListByDate<T extends object>(list: readonly T[], field: keyof T): Record<string, T[]> {

@@ -1,9 +1,12 @@
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useAppSelector } from '@/core/hooks';
 import type { SceneConfig } from '@/core/state/router';
 import { Color } from '@/core/theme';
 import { recoverFocus } from '@/platform/browserFocus';
+import { screenReader } from '@/platform/screenReader';
+import { windowTitle } from '@/platform/windowTitle';
 
 import { getScene, getShownKeys, onStackChange, pagesDrawn } from './navigator';
 import { Scene } from './Scene';
@@ -74,6 +77,7 @@ export function PageStack() {
 
   return (
     <View style={[styles.stack, moving && styles.unselectable]}>
+      <PageName />
       {drawn.map((key) => {
         const isMoving = key === moving?.key;
         return (
@@ -98,6 +102,22 @@ export function PageStack() {
       })}
     </View>
   );
+}
+
+/** Browsers name a page by themselves only when they load one. Draws nothing, so that no title draws the pages again. */
+function PageName() {
+  const visit = useAppSelector((state) => state.routerReducer.route?.visit);
+  const name = useAppSelector((state) => state.routerReducer.route?.navTitle ?? '');
+  const last = useRef<string>(undefined);
+  useEffect(() => {
+    const called = windowTitle.setPage(name);
+    const isNews = name !== '' || called !== last.current;
+    if (last.current !== undefined && isNews) {
+      screenReader.read(called);
+    }
+    last.current = called;
+  }, [visit, name]);
+  return null;
 }
 
 /** A page that is still seen while another moves takes no second press, and is not read out. */

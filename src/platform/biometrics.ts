@@ -30,12 +30,13 @@ export const biometrics: Biometrics = {
     const types = await supportedAuthenticationTypesAsync();
     return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'TouchID';
   },
-  async authenticate({ reason, title, fallbackLabel, sensorDescription }) {
+  async authenticate({ reason, title, cancelLabel, fallbackLabel, sensorDescription }) {
     const { authenticateAsync } = await load();
     const isIos = Platform.OS === 'ios';
     const result = await authenticateAsync({
       promptMessage: isIos ? reason : title,
       promptDescription: isIos ? undefined : sensorDescription,
+      cancelLabel,
       fallbackLabel,
       // The app has its own PIN; the phone's passcode must not open it.
       disableDeviceFallback: true,

@@ -14,6 +14,7 @@ export interface BiometricsError extends Error {
 export interface BiometricsPromptOptions {
   reason: string;
   title: string;
+  cancelLabel: string;
   fallbackLabel: string;
   sensorDescription: string;
 }

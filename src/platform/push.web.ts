@@ -2,11 +2,10 @@ import Constants from 'expo-constants';
 
 import { device } from './device';
 import type { Push, PushNotification } from './push.types';
+import { windowTitle } from './windowTitle';
 
 /** Beside the stand-in service the browser hears of notifications from it; elsewhere the stream isn't there. */
 const STREAM = `${Constants.expoConfig?.extra?.standInUrl ?? ''}/_demo/push`;
-
-const TITLE = document.title;
 
 export const push: Push = {
   createChannel: async () => undefined,
@@ -25,10 +24,7 @@ export const push: Push = {
     };
     onRegister({ token });
   },
-  // A tab has its title in place of an icon with a badge.
-  setBadgeNumber: async (count) => {
-    document.title = count > 0 ? `(${count}) ${TITLE}` : TITLE;
-  },
+  setBadgeNumber: async (count) => windowTitle.setBadge(count),
   async presentLocal({ title, message }) {
     if (!('Notification' in window)) return;
     const permission =

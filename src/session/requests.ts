@@ -31,6 +31,7 @@ export const login = ({
   server: Server.any,
   path: `${baseUrl}/user/login/`,
   body: { email, password, deviceId, deviceToken, isDevelopment, cognitoAccessToken },
+  credentials: { accessToken: cognitoAccessToken },
   isSilent,
 });
 

@@ -2,6 +2,7 @@ import { later, reply } from '@/core/answers.testing';
 import { AppEntryPoint, LoginType } from '@/core/codes';
 import { config, Region } from '@/core/config';
 import { CrashReporter } from '@/core/crashReporter';
+import { provide } from '@/core/parts';
 import { CustomStorage } from '@/core/storage';
 import { store } from '@/core/store';
 import { l } from '@/localisation/l';
@@ -16,6 +17,7 @@ import {
 import { pressBack } from '@/navigation/back';
 import { navigator, onStackChange } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
+import { errorClient } from '@/platform/errorClient';
 import { keyValue } from '@/platform/keyValue';
 
 import { onChange } from './employeeRecord/actions/details';
@@ -153,6 +155,42 @@ describe('signing in', () => {
     expect(titles()).toEqual(['MessagesPage']);
   });
 
+  it('takes what a company sends as null for something that it doesn’t say', async () => {
+    const systemSettings = { RostWeekStartDay: null, EnableNPSSurvey: true };
+    await signInWith([company('a', { isDefault: true, isConfirmed: null, systemSettings })]);
+    expect(titles()).toEqual(['MessagesPage']);
+    expect(getState().systemSettingsReducer).toMatchObject({ RostWeekStartDay: 1, EnableNPSSurvey: true });
+  });
+
+  it('leaves the session that another tab has stored alone while the password is wrong', async () => {
+    await CustomStorage.multiSet([
+      ['centralApiSessionToken', 'of Sol'],
+      ['loginType', LoginType.sso],
+    ]);
+    provide({ getSsoAccessToken: async () => 'of Sol' });
+    answers['/user/login/'] = () => reply(401, { message: 'The password is wrong.' });
+    await dispatch(login({ email: 'ava@example.com', password: 'wrong' }));
+    expect(await CustomStorage.getItem('loginType')).toBe(LoginType.sso);
+    expect(asked('/user/login/')[0]!.headers).not.toHaveProperty('Authorization');
+  });
+
+  it('by single sign-on forgets the address of whoever signed in before', async () => {
+    const report = jest.spyOn(errorClient, 'setUser');
+    await CustomStorage.setItem('userEmail', 'ava@example.com');
+    dispatch(recordLogin('ava@example.com'));
+    answers['/user/login/'] = () => ({
+      centralApiSessionToken: 'central',
+      instances: [company('a', { isDefault: true })],
+    });
+    provide({ getSsoAccessToken: async () => 'token' });
+    await dispatch(login({ cognitoAccessToken: 'token' }));
+    expect(asked('/user/login/')[0]!.headers).toMatchObject({ Authorization: 'Bearer token' });
+    expect(titles()).toEqual(['MessagesPage']);
+    expect(report).toHaveBeenLastCalledWith(expect.objectContaining({ id: 'ava', email: '' }));
+    expect(await CustomStorage.getItem('userEmail')).toBeFalsy();
+    expect(await CustomStorage.getItem('loginType')).toBe(LoginType.sso);
+  });
+
   const inNone = ['a', 'b'].map((id) => company(id, { sessionToken: '', isDefault: id === 'a' }));
   const choose = (entryPoint: AppEntryPoint) => () => top().pageProps!.onSelect(entryPoint);
 
@@ -223,6 +261,23 @@ describe('signing in', () => {
     expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
     expect(getState().loginReducer.isLoggingIn).toBe(false);
     expect(await CustomStorage.getItem('centralApiSessionToken')).toBeNull();
+  });
+
+  it.each([
+    ['goes on', () => ({ instances: [company('a', { isDefault: true })] }), '', ['MessagesPage']],
+    [
+      'waits for another try',
+      () => reply(401, { message: 'Not confirmed.' }),
+      'Out of order.',
+      ['LoginPage', 'AccountValidationPage'],
+    ],
+  ])('%s after the answer to an SMS code was lost, as the service says', async (_case, list, text, stack) => {
+    await signInWith([], { smsConfirmationRequired: true });
+    answers['/user/authorisesession'] = () => reply(502, { message: 'Out of order.' });
+    answers['/user/instancelist'] = list;
+    await top().data.onCodeSubmit('123456');
+    expect([titles(), isLoggedIn(getState())]).toEqual([stack, true]);
+    expect(getState().alertReducer.alertText).toBe(text);
   });
 
   it('has a temporary password replaced, also behind an SMS code', async () => {

@@ -52,7 +52,8 @@ function ChangePassword({ navigator, route, analytics }: ScreenProps & WithAnaly
     if (!(await dispatch(changePass(typed)))) {
       setTyped(empty);
       setRefusals((count) => count + 1);
-    } else if (navigator.isOpen(route)) {
+    } else {
+      // Also for somebody who has gone back meanwhile: from now on only the new one signs them in.
       analytics.log(analytics.events.changedPasswordSuccessfully, {
         screen: analytics.screens.changePassword,
       });

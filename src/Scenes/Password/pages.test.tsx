@@ -2,13 +2,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 
-import { later } from '@/core/answers.testing';
+import { later, reply } from '@/core/answers.testing';
 import { ToastService } from '@/core/services';
 import { store } from '@/core/store';
 import { answers, freshLaunch, titles, top } from '@/navigation/appShell.testing';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
+import { setCentralApiToken } from '@/session/actions/user';
 
+import { ChangePasswordPage } from './ChangePasswordPage';
 import { ChangePasswordWithCodePage } from './ChangePasswordWithCodePage';
 import { ConfirmResetPasswordPage } from './ConfirmResetPasswordPage';
 import { CreatePasswordPage } from './CreatePasswordPage';
@@ -17,12 +19,16 @@ import { CreatePasswordPage } from './CreatePasswordPage';
 jest.setTimeout(30_000);
 
 beforeEach(async () => {
-  jest.spyOn(ToastService, 'show').mockReturnValue({} as never);
+  jest
+    .spyOn(ToastService, 'show')
+    .mockClear()
+    .mockReturnValue({} as never);
   await freshLaunch();
 });
 
 function open(
-  name: 'CreatePasswordPage' | 'ConfirmResetPasswordPage' | 'ChangePasswordWithCodePage',
+  name:
+    'ChangePasswordPage' | 'CreatePasswordPage' | 'ConfirmResetPasswordPage' | 'ChangePasswordWithCodePage',
   Page: ComponentType<any>,
   props = {},
 ) {
@@ -64,6 +70,37 @@ test('a new password keeps its outer spaces; its late answer closes no other pag
     await act(async () => reply({ success: true }));
     expect(titles()).toEqual(hasLeft ? ['LoginPage', 'ForgotPasswordPage'] : ['LoginPage']);
   }
+});
+
+test('a temporary password that is worth nothing any more, as only the answer was lost, leads on', async () => {
+  await act(async () => void store.dispatch(setCentralApiToken('central')));
+  answers['/user/changepassword'] = () => reply(502);
+  answers['/user/login'] = ({ password }) =>
+    password === 'sunrise 6' ? {} : reply(401, { message: 'Wrong' });
+  open('CreatePasswordPage', CreatePasswordPage, { temporaryPassword: 'Welcome-1' });
+  type('Create Password', 'sunrise 6');
+  type('Confirm Password', 'sunrise 6');
+  await act(async () => press('Create'));
+  expect(titles()).toEqual(['LoginPage']);
+  expect(ToastService.show).toHaveBeenCalledTimes(1);
+  expect(store.getState().userReducer.centralApiSessionToken).toBe('central');
+  expect(store.getState().alertReducer.alertText).toBe('');
+});
+
+test('a password that is changed after its page was left is confirmed all the same', async () => {
+  const late = later<object>();
+  answers['/user/changepassword'] = late.answer;
+  open('ChangePasswordPage', ChangePasswordPage);
+  type('Current password', 'Sunrise-6am');
+  type('New password', 'Sunrise-7am');
+  type('Confirm Password', 'Sunrise-7am');
+  await act(async () => press('Change password'));
+  navigator.pop();
+  screen.unmount();
+  navigator.push({ ..._navPages.Theme });
+  await act(async () => late.give({ success: true }));
+  expect(ToastService.show).toHaveBeenCalledTimes(1);
+  expect(titles()).toEqual(['LoginPage', 'Theme']);
 });
 
 test('a refused temporary password leaves the form to be sent again', async () => {

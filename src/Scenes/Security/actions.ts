@@ -1,9 +1,9 @@
 import { send } from '@/core/api/answer';
-import type { RequestAction } from '@/core/api/types';
+import { orFindOut } from '@/core/api/outcome';
 import { underLoader } from '@/core/appActions';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
-import { navigator } from '@/navigation/navigator';
+import { getPresentedRoute, navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 import { explainFailure } from '@/session/actions/explainFailure';
 import { setTwoFactorAuthStatus } from '@/session/actions/localAuth';
@@ -22,20 +22,18 @@ const returnToSettings = () => {
   }
 };
 
-type Ask = (request: RequestAction<{ success?: boolean }>) => AppThunk<Promise<boolean>>;
-
-/** Answers whether the service has accepted the request; otherwise the person has been told. */
-const ask: Ask = (request) => async (dispatch) => {
-  try {
-    await dispatch(send(request));
-    return true;
-  } catch (error) {
-    dispatch(explainFailure(error));
-    return false;
-  }
-};
-
-const askUnderLoader: Ask = (request) => underLoader(ask(request));
+/** Answers whether the work was done; otherwise the person has been told. */
+const attempt =
+  (work: AppThunk<Promise<unknown>>): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(work);
+      return true;
+    } catch (error) {
+      dispatch(explainFailure(error));
+      return false;
+    }
+  };
 
 type SubmitNumber = (mobileNumber: string | null) => Promise<void>;
 
@@ -67,22 +65,34 @@ const changeTwoFactorStatus =
   ({ nextAuthStatus, buttonLabel, onStatusChange }: StatusChange): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const submitNumber: SubmitNumber = async (mobileNumber) => {
-      const sendCode = () => updateNumberLink(mobileNumber, nextAuthStatus);
-      if (!(await dispatch(askUnderLoader(sendCode())))) {
+      const sendCode = attempt(send(updateNumberLink(mobileNumber, nextAuthStatus)));
+      const asker = getPresentedRoute();
+      // Whoever has gone back meanwhile no longer wants the change.
+      if (!(await dispatch(underLoader(sendCode))) || !navigator.isOpen(asker)) {
         return;
       }
       openCodePage({
         isProtected: true,
         onResend: async () => {
-          if (await dispatch(ask(sendCode()))) {
+          if (await dispatch(sendCode)) {
             tellCodeSent();
           }
         },
         onCodeSubmit: async (code, isWanted) => {
-          if (await dispatch(askUnderLoader(confirmMobileNumber(code, nextAuthStatus)))) {
+          let isKnown = true;
+          const confirm = orFindOut<unknown>(
+            send(confirmMobileNumber(code, nextAuthStatus)),
+            // Nobody can look it up. A switch that stays on while the service has no number any more could never be
+            // moved again, and would promise a protection that isn't there. The next sign-in puts it right.
+            async () => {
+              isKnown = nextAuthStatus;
+              return isKnown ? undefined : 'off';
+            },
+          );
+          if (await dispatch(underLoader(attempt(confirm)))) {
             await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));
             if (isWanted()) {
-              onStatusChange();
+              (isKnown ? onStatusChange : returnToSettings)();
             }
           }
         },

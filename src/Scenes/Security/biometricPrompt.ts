@@ -45,6 +45,7 @@ async function init(): Promise<true> {
     const result = await biometrics.authenticate({
       reason: c.IS_IOS ? reason : '',
       title: screenTexts.LockScreen.ttl_BiometricIDKestrowane,
+      cancelLabel: screenTexts.Common.btn_Cancel,
       fallbackLabel: '',
       sensorDescription: reason,
     });

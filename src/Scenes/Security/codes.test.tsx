@@ -29,16 +29,17 @@ const show = (Page: React.ComponentType<any>) =>
   );
 
 let asked: ReturnType<typeof answerWith>;
+let confirmed: (body: { validationCode: string }) => unknown;
 const sent = () => asked.map(({ name, body }) => [name, body]);
 
 beforeEach(() => {
   provide({ getSsoAccessToken: async () => null });
-  const confirm = ({ validationCode }: { validationCode: string }) =>
+  confirmed = ({ validationCode }) =>
     validationCode === '000000' ? reply(400, { message: 'The code is wrong.' }) : { success: true };
   asked = answerWith({
     authorisesession: { instances: [] },
     updatemobilenumberlink: { success: true },
-    confirmmobilenumber: confirm,
+    confirmmobilenumber: (body: { validationCode: string }) => confirmed(body),
   });
 });
 
@@ -155,6 +156,36 @@ describe('codes by SMS', () => {
       ['confirmmobilenumber', { validationCode: '000000', link: true }],
       ['confirmmobilenumber', { validationCode: '123456', link: true }],
     ]);
+  });
+
+  it.each([
+    ['switched off', toggleTwoFactorAuth(false)],
+    ['moved to another number', changePhoneNumber()],
+  ])(
+    'count as off when the answer is lost while they are %s, so that they can be switched on',
+    async (_, change) => {
+      confirmed = () => reply(502);
+      store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: true }));
+      await store.dispatch(change);
+      await act(async () => top().data.onCodeSubmit('000000'));
+      expect([isOn(), titles()]).toEqual([false, settings]);
+    },
+  );
+
+  it('are left as they are by somebody who goes back before the code is sent', async () => {
+    const pending = store.dispatch(toggleTwoFactorAuth(false));
+    navigator.pop();
+    await pending;
+    expect(titles()).toEqual(['SettingsPage']);
+  });
+
+  it('are not taken for on when the answer to that is lost', async () => {
+    confirmed = () => reply(502);
+    store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: false }));
+    await store.dispatch(toggleTwoFactorAuth(true));
+    await act(async () => top().data.onSubmit('+61400000888'));
+    await act(async () => top().data.onCodeSubmit('111111'));
+    expect([isOn(), top().title]).toEqual([false, 'AccountValidationPage']);
   });
 
   const unlinkNumber = async () => {

@@ -5,7 +5,16 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { DateTimeHelper, now, parse } from '@/core/dates';
+import {
+  DateTimeHelper,
+  DAY_FORMAT,
+  isValidDate,
+  mergeDayTime,
+  now,
+  parse,
+  toDay,
+  toServer,
+} from '@/core/dates';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import { Color, Radius, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -16,27 +25,15 @@ import type { DateTimeMode } from './pickDate';
 const loadPicker = () => import('@react-native-community/datetimepicker');
 const SystemPicker = lazy(loadPicker);
 
-/** Android has a dialog for the day and one for the time; a pick of both asks one after the other. */
-async function askAndroid(
-  mode: DateTimeMode,
-  value: Date,
-  maximumDate: Date | undefined,
-  onPick: (date: Date) => void,
-): Promise<void> {
-  const { DateTimePickerAndroid } = await loadPicker();
-  DateTimePickerAndroid.open({
-    mode: mode === 'time' ? 'time' : 'date',
-    value,
-    maximumDate: mode === 'time' ? undefined : maximumDate,
-    is24Hour: !DateTimeHelper.is12h,
-    onValueChange: (_event, date) => {
-      if (mode === 'datetime') void askAndroid('time', date, undefined, onPick);
-      else onPick(date);
-    },
-    onDismiss: () => undefined,
-    onError: ErrorExt.log,
-  });
-}
+/*
+ * The phone's pickers know moments only. A time is put on a day on which no clock in the world was changed, and a day
+ * gets its noon, so that what is read of the moment is what was picked.
+ */
+const toMoment = (mode: DateTimeMode, value: string): Date =>
+  parse(mode === 'time' ? mergeDayTime('2024-01-15', value) : `${toDay(value)}T12:00`).toDate();
+
+const toPicked = (mode: DateTimeMode, moment: Date): string =>
+  DateTimeHelper.format(moment, mode === 'time' ? 'HH:mm' : DAY_FORMAT);
 
 /** Opens the phone's own picker at a press. */
 export function PickerArea({
@@ -51,12 +48,23 @@ export function PickerArea({
 }: PickerAreaProps) {
   const { AppCommon, Common } = useScreenTexts();
   const [draft, setDraft] = useState<Date | null>(null);
-  const maximumDate = isFutureAllowed ? undefined : now().endOf('day').toDate();
+  const maximumDate = isFutureAllowed || mode === 'time' ? undefined : now().endOf('day').toDate();
 
+  const askAndroid = async (start: Date) => {
+    const { DateTimePickerAndroid } = await loadPicker();
+    DateTimePickerAndroid.open({
+      mode,
+      value: start,
+      maximumDate,
+      is24Hour: !DateTimeHelper.is12h,
+      onValueChange: (_event, date) => onPick(toPicked(mode, date)),
+      onDismiss: () => undefined,
+      onError: ErrorExt.log,
+    });
+  };
   const open = () => {
-    const date = parse(value || startsAt || null);
-    const start = (date.isValid() ? date : now()).toDate();
-    if (Platform.OS === 'android') askAndroid(mode, start, maximumDate, onPick).catch(ErrorExt.log);
+    const start = toMoment(mode, [value, startsAt].find(isValidDate) ?? toServer(now()));
+    if (Platform.OS === 'android') askAndroid(start).catch(ErrorExt.log);
     else setDraft(start);
   };
   const close = () => setDraft(null);
@@ -80,7 +88,7 @@ export function PickerArea({
               <Touchable
                 onPress={() => {
                   close();
-                  onPick(draft);
+                  onPick(toPicked(mode, draft));
                 }}
               >
                 <Text isBold color={Color.blue}>
@@ -95,7 +103,7 @@ export function PickerArea({
                   value={draft}
                   display={mode === 'time' ? 'spinner' : 'inline'}
                   themeVariant="light"
-                  maximumDate={mode === 'time' ? undefined : maximumDate}
+                  maximumDate={maximumDate}
                   onValueChange={(_event, date) => setDraft(date)}
                 />
               </Suspense>

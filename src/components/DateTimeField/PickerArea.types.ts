@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
 
-import type { DateValue } from '@/core/dates';
-
 import type { DateTimeMode } from './pickDate';
 
 export interface PickerAreaProps {
@@ -15,6 +13,9 @@ export interface PickerAreaProps {
   label: string;
   displayValue: string;
   isRequired: boolean;
-  onPick: (picked: DateValue) => void;
+  /** What a keyboard or an open picker has come to; it isn't chosen yet, and counts for nothing but what is shown. */
+  onDraft: (draft: string) => void;
+  /** Gets the day, "YYYY-MM-DD", or the time, "HH:mm". */
+  onPick: (picked: string) => void;
   children: ReactNode;
 }

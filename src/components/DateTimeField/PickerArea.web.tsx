@@ -1,18 +1,20 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type KeyboardEvent } from 'react';
 import { View } from 'react-native';
 
 import { FocusLine } from '@/components/FocusLine';
-import { now, parse, toDay } from '@/core/dates';
+import { now, toDay, toServer } from '@/core/dates';
 
 import type { PickerAreaProps } from './PickerArea.types';
 
-const inputs = {
-  date: { type: 'date', pattern: 'YYYY-MM-DD', max: 'YYYY-MM-DD' },
-  time: { type: 'time', pattern: 'HH:mm', max: null },
-  datetime: { type: 'datetime-local', pattern: 'YYYY-MM-DDTHH:mm', max: 'YYYY-MM-DDT23:59' },
-} as const;
+const opensPicker = ({ key, altKey }: KeyboardEvent) => altKey || key === ' ' || key === 'F4';
 
-/** The browser's own input lies unseen over the field, which shows the value in the app's format. */
+/** Safari reports each turn of an open picker's wheels as a choice, and leaves the input when the picker closes. */
+const isSafari = navigator.vendor.startsWith('Apple');
+
+/**
+ * The browser's own input lies unseen over the field, which shows the value in the app's format. What is typed counts
+ * when the input is left, or by Enter: on the way to 25 December 2027 there is one in the year 202, and a 2 December.
+ */
 export function PickerArea({
   mode,
   value,
@@ -20,14 +22,16 @@ export function PickerArea({
   isFutureAllowed,
   label,
   isRequired,
+  onDraft,
   onPick,
   children,
 }: PickerAreaProps) {
   const input = useRef<HTMLInputElement>(null);
+  const draft = useRef('');
+  const isTyping = useRef(false);
   const [isFocused, setIsFocused] = useState(false);
-  const { type, pattern, max } = inputs[mode];
-  const date = parse(value || null);
-  const shown = date.isValid() ? date.format(pattern) : '';
+  const toInput = (text: string) => (mode === 'time' ? toServer(text).slice(11) : toDay(text));
+  const shown = toInput(value);
 
   // Not a controlled input: React would put the old value back while a year is half typed.
   const synchronise = () => {
@@ -35,26 +39,52 @@ export function PickerArea({
   };
   useEffect(synchronise, [shown]);
 
+  const takeDraft = (text: string) => {
+    draft.current = text;
+    onDraft(text);
+  };
+  const settle = () => {
+    const picked = draft.current;
+    isTyping.current = false;
+    takeDraft('');
+    if (picked) onPick(picked);
+  };
+
+  // React's own `onChange` also comes while a picker is open, the browser's when it has closed.
+  const onClosed = useEffectEvent(() => {
+    if (!isTyping.current && !isSafari) settle();
+  });
+  useEffect(() => {
+    const element = input.current!;
+    const listen = () => onClosed();
+    element.addEventListener('change', listen);
+    return () => element.removeEventListener('change', listen);
+  }, []);
+
   return (
     <View>
       {children}
       {isFocused && <FocusLine />}
       <input
         ref={input}
-        type={type}
+        type={mode}
         aria-label={label}
         aria-required={isRequired}
-        max={isFutureAllowed || !max ? undefined : now().format(max)}
+        // Also keeps a typed year to four digits.
+        max={mode === 'time' ? undefined : isFutureAllowed ? '9999-12-31' : toDay(now())}
         defaultValue={shown}
-        onChange={({ target: { value: typed } }) => {
-          if (mode === 'time') onPick(typed && `${toDay(now())}T${typed}`);
-          // While a year is typed, the browser reports the years 0002, 0020 and 0202.
-          else if (!typed.startsWith('0')) onPick(typed);
+        onInput={({ currentTarget: { value: text } }) => {
+          // The years 0002, 0020 and 0202 are on the way to one.
+          takeDraft(mode === 'date' && text.startsWith('0') ? '' : text);
+        }}
+        onKeyDown={(event) => {
+          if (event.key === 'Enter') settle();
+          else isTyping.current = !opensPicker(event);
         }}
         onClick={({ currentTarget }) => {
+          settle();
           // The picker opens at the input's value, which is taken back before anybody could take it for an answer.
-          const start = parse(startsAt || null);
-          if (!currentTarget.value && start.isValid()) currentTarget.value = start.format(pattern);
+          if (!currentTarget.value) currentTarget.value = toInput(startsAt);
           try {
             currentTarget.showPicker();
           } catch {
@@ -65,6 +95,7 @@ export function PickerArea({
         onFocus={() => setIsFocused(true)}
         onBlur={() => {
           setIsFocused(false);
+          settle();
           synchronise();
         }}
         style={{

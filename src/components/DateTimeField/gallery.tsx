@@ -24,7 +24,6 @@ function Fields() {
             style={styles.half}
           />
         </View>
-        <DateTimeField mode="datetime" placeholder="Both" value={start} onChange={setStart} />
       </Card>
       <DateTimeField
         required

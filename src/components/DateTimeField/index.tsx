@@ -1,11 +1,12 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { disabledGround, fieldRow, FloatingPlaceholder } from '@/components/FloatingPlaceholder';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { c } from '@/core/constants';
-import { DATE_STUB, parse } from '@/core/dates';
+import { DateTimeHelper, isValidDate } from '@/core/dates';
 import { Color, FontFamily } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -52,24 +53,18 @@ export function DateTimeField({
   accessibilityLabel,
 }: DateTimeFieldProps) {
   const { Common } = useScreenTexts();
-  const date = parse(value || null);
+  const [draft, setDraft] = useState('');
+  const shown = pickDate(value ?? '', mode, draft) ?? (value || null);
+  const isEmpty = !isValidDate(shown);
   const isOpenable = editable && !isReadOnly;
-  const isClearShown = isOpenable && isCleanable && date.isValid();
-  const pattern = {
-    date: c.DATE_FORMAT_CLIENT,
-    time: c.TIME_FORMAT_CLIENT,
-    datetime: `${c.DATE_FORMAT_CLIENT} ${c.TIME_FORMAT_CLIENT}`,
-  }[mode];
-  const text = date.isValid() ? date.format(pattern) : DATE_STUB;
+  const isClearShown = isOpenable && isCleanable && !isEmpty;
+  const text = DateTimeHelper.format(shown, mode === 'time' ? c.TIME_FORMAT_CLIENT : c.DATE_FORMAT_CLIENT);
   const label = accessibilityLabel ?? placeholder;
 
   const content = (
     <View>
       <View style={[styles.row, isClearShown && styles.besideClear, !editable && disabledGround]}>
-        <Text
-          numberOfLines={1}
-          style={[styles.value, !date.isValid() && styles.empty, !editable && styles.disabled]}
-        >
+        <Text numberOfLines={1} style={[styles.value, isEmpty && styles.empty, !editable && styles.disabled]}>
           {text}
         </Text>
         {isOpenable && !isIconHidden && (
@@ -95,7 +90,9 @@ export function DateTimeField({
           label={label}
           displayValue={text}
           isRequired={required}
+          onDraft={setDraft}
           onPick={(picked) => {
+            setDraft('');
             const next = pickDate(value ?? '', mode, picked, isFutureAllowed);
             if (next !== null) onChange?.(next);
           }}
@@ -105,7 +102,9 @@ export function DateTimeField({
       ) : (
         <View
           accessible
-          accessibilityLabel={`${label}, ${text}`}
+          // A browser gives names to groups, not to bare text, and reads the text by itself.
+          role="group"
+          accessibilityLabel={Platform.OS === 'web' ? label : `${label}, ${text}`}
           accessibilityState={{ disabled: !editable }}
         >
           {content}

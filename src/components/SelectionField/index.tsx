@@ -84,6 +84,8 @@ function SelectionFieldView({
       <Touchable
         // Without anywhere to go it is a line to read.
         accessibilityRole={isReadOnly || !goTo ? 'text' : 'button'}
+        // Where bare text can't have a name.
+        {...(Platform.OS === 'web' && (isReadOnly || !goTo) && { role: 'group' })}
         accessibilityLabel={
           accessibilityLabel ?? [title, value, label].filter((text) => text?.trim()).join(', ')
         }

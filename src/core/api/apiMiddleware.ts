@@ -40,6 +40,7 @@ function normalise(action: RequestAction): NormalisedRequest {
     isMultipart: action.isMultipart ?? false,
     timeoutMs: action.timeoutMs,
     keepsSession: action.keepsSession,
+    credentials: action.credentials,
     shouldSkipTimezone: action.shouldSkipTimezone ?? false,
   };
 }

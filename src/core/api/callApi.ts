@@ -68,7 +68,9 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
   try {
     const options: RequestOptions = {
       method,
-      headers: await authorise(sessionHeaders, getState().userReducer.centralApiSessionToken),
+      headers: action.credentials
+        ? withAccessToken(sessionHeaders, action.credentials.accessToken)
+        : await authorise(sessionHeaders, getState().userReducer.centralApiSessionToken),
       body: await buildBody(action),
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
       timeoutMs: action.timeoutMs ?? c.TIMEOUT,
@@ -133,6 +135,9 @@ function buildHeaders(
   };
 }
 
+const withAccessToken = (headers: Headers, token?: string): Headers =>
+  token ? { ...headers, Authorization: `Bearer ${token}` } : headers;
+
 async function authorise(headers: Headers, session: string | null): Promise<Headers> {
   if ((await CustomStorage.getItem(CustomStorage.loginType)) !== LoginType.sso) {
     return headers;
@@ -143,24 +148,21 @@ async function authorise(headers: Headers, session: string | null): Promise<Head
     return headers;
   }
   const token = await getSsoAccessToken();
-  if (token) {
-    return { ...headers, Authorization: `Bearer ${token}` };
-  }
-  if (headers.sessiontoken) {
+  if (!token && headers.sessiontoken) {
     throw new RefreshTokenError();
   }
-  return headers;
+  return withAccessToken(headers, token);
 }
 
-async function getSsoAccessToken(): Promise<string | null | undefined> {
+async function getSsoAccessToken(): Promise<string | undefined> {
   try {
-    return await getParts().getSsoAccessToken?.();
+    return (await getParts().getSsoAccessToken?.()) ?? undefined;
   } catch (error) {
     // Without a connection nobody can tell whether the session goes on: that is no reason to end it.
     if (error instanceof NetworkError) {
       throw error;
     }
-    return null;
+    return undefined;
   }
 }
 

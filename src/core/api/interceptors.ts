@@ -56,7 +56,7 @@ export async function errorInterceptor(
   error: unknown,
   dispatch: ApiStore['dispatch'],
   getState: () => RootState,
-  action: Pick<NormalisedRequest, 'isSilent' | 'keepsSession'>,
+  action: Pick<NormalisedRequest, 'isSilent' | 'keepsSession' | 'credentials'>,
   stay: Stay = currentStay(getState()),
 ): Promise<ApiError | NetworkError | RefreshTokenError> {
   if (error instanceof RefreshTokenError) {
@@ -73,7 +73,7 @@ export async function errorInterceptor(
   if ((failure as ApiError).isSSL && !action.keepsSession) {
     endSession(dispatch);
   }
-  if (failure.status === HttpCode.unauthorised && isLoggedIn(getState())) {
+  if (failure.status === HttpCode.unauthorised && isLoggedIn(getState()) && !action.credentials) {
     endSession(dispatch);
     return failure;
   }

@@ -25,6 +25,11 @@ export interface RequestAction<T = any> {
   timeoutMs?: number;
   /** The session goes on even when the answer came from somebody without our certificate. */
   keepsSession?: boolean;
+  /**
+   * It asks whether the service knows the person: 401 answers that, and ends no session. Of single sign-ons only the one
+   * given here goes along.
+   */
+  credentials?: { accessToken?: string };
   /** The body goes without the added `TimezoneOffset`. */
   shouldSkipTimezone?: boolean;
   /** Never set: it carries the type of the reply's data from the builder to the caller. */

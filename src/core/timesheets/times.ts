@@ -1,4 +1,4 @@
-import { mergeDayTime, parse, toDay, toServer } from '@/core/dates';
+import { mergeDayTime, toDay, toNextDay, toServer } from '@/core/dates';
 import type { TimesheetEditorState } from '@/core/state/timesheetEditor';
 
 export interface Span {
@@ -27,12 +27,10 @@ export function placeInShift(time: string | null | undefined, { start, end }: Sp
   if (!asGiven || !start) {
     return asGiven;
   }
-  const latest = end > start ? end : toServer(parse(start).add(1, 'day'));
+  const latest = end > start ? end : toNextDay(start);
   if (asGiven >= start && asGiven <= latest) {
     return asGiven;
   }
   const onFirstDay = mergeDayTime(start, asGiven);
-  return onFirstDay < start && toDay(latest) > toDay(start)
-    ? toServer(parse(onFirstDay).add(1, 'day'))
-    : onFirstDay;
+  return onFirstDay < start && toDay(latest) > toDay(start) ? toNextDay(onFirstDay) : onFirstDay;
 }

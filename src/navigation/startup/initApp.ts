@@ -21,7 +21,7 @@ import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { isOnboardingLink, openOnboarding, proceedToOnboardingWithLink } from './onboardingLink';
 import { START_TERMS, toObstacle, type Obstacle } from './obstacle';
-import { restoreSession } from './restoreSession';
+import { isStarting, restoreSession } from './restoreSession';
 
 function showLoginPage() {
   if (!navigator.getCurrentRoutes().some(({ title }) => title === _navPages.LoginPage.title)) {
@@ -90,6 +90,9 @@ const goOnWithSession =
       dispatch(checkNewVersion()),
       dispatch(readClockSetting()),
     ]);
+    if (!isStarting()) {
+      return;
+    }
     await dispatch(restoreSession(found));
     void dispatch(proceedToOnboardingWithLink(launchLink));
     launchLink = '';
@@ -111,22 +114,25 @@ export const findWay = (): AppThunk<Promise<Obstacle | undefined>> => async (dis
       CrashReporter.notifyDefect(error);
     });
     await dispatch(analyticsActions.init());
+    if (!isStarting()) {
+      return undefined;
+    }
     if (token) {
       await dispatch(goOnWithSession(token));
       return undefined;
     }
     await dispatch(checkNewVersion());
-    if (!followLaunchLink()) {
+    if (isStarting() && !followLaunchLink()) {
       showLoginPage();
     }
     return undefined;
   } catch (error) {
-    if (isSessionRefused(error)) {
+    if (isStarting() && isSessionRefused(error)) {
       await dispatch(startSignedOut());
       return undefined;
     }
     CrashReporter.notifyDefect(error);
-    return toObstacle(error);
+    return isStarting() ? toObstacle(error) : undefined;
   }
 };
 

@@ -30,6 +30,13 @@ import { _navPages, type Route } from '../pages';
 import { redirectToPendingRoute } from '../push/routing';
 import { START_TERMS, toObstacle } from './obstacle';
 
+/**
+ * False once start-up's own page is gone: somebody has logged out while it tried again. Whatever comes in then is
+ * nobody's, and another person may have signed in.
+ */
+export const isStarting = (): boolean =>
+  navigator.getCurrentRoutes().some(({ title }) => title === _navPages.AfterSplash.title);
+
 const readFlag = async (key: string) => (await CustomStorage.getItem(key)) === 'true';
 
 const restoreUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -52,7 +59,7 @@ const restoreSecurity = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** Puts the session of a company in force and shows its first page. */
 const enterInstance =
-  (instance: Instance, isWanted: IsWanted = () => true): AppThunk<Promise<void>> =>
+  (instance: Instance, isWanted: IsWanted = isStarting): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(adoptCompany(instance));
     await dispatch(setPermissions(instance.permissions));
@@ -63,6 +70,9 @@ const enterInstance =
     }
     const identified = dispatch(analyticsActions.identify());
     if (!(await dispatch(redirectToPendingRoute()))) {
+      if (!isWanted()) {
+        return;
+      }
       dispatch(navigateToDefaultScreen());
     }
     // Before anything else is waited for: nobody reads the page first.

@@ -1,3 +1,4 @@
+import { later, reply } from '@/core/answers.testing';
 import { Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { parseDate } from '@/core/sharedFunctions';
@@ -9,6 +10,7 @@ import { linking } from '@/platform/linking';
 import { locales } from '@/platform/locales';
 import { network } from '@/platform/network';
 import { secureStore } from '@/platform/secureStore';
+import { login } from '@/session/actions/login';
 import { getCurrentInstance } from '@/session/selectors';
 
 import { answers, asked, company, freshLaunch, titles, top } from '../appShell.testing';
@@ -16,7 +18,7 @@ import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { setPendingRoute } from '../push/reducer';
 import { handleDeepLink } from '../watcher/AppStateWatcher';
-import { findWay, initApp } from './initApp';
+import { findWay, initApp, startSignedOut } from './initApp';
 import { openOnboarding, parseOnboardingLink } from './onboardingLink';
 
 jest.mock('@/platform/secureStore');
@@ -170,6 +172,33 @@ describe('a session outlives a start that fails', () => {
   });
 });
 
+test.each<[string, string, () => unknown]>([
+  ['refuses the last session', '/user/instancelist', () => reply(401, { message: 'Who are you?' })],
+  ['tells the companies', '/user/instancelist', () => ({ instances: [company('old', { isDefault: true })] })],
+  ['tells the region', '/termsandconditions', () => ({ region: Region.auProd.id })],
+])('a start whose answer %s too late leaves the next person alone', async (_name, path, answer) => {
+  await signedIn();
+  const late = later<void>();
+  answers[path] = () => late.answer().then(answer);
+  const start = store.dispatch(findWay());
+  while (!asked.some(({ url }) => url.endsWith(path))) await new Promise(setImmediate);
+
+  await store.dispatch(startSignedOut());
+  answers['/user/login/'] = () => ({
+    centralApiSessionToken: 'of Ben',
+    instances: [company('b', { isDefault: true })],
+  });
+  store.dispatch({ type: 'SET_REGION_ID', payload: Region.auProd.id });
+  await store.dispatch(login({ email: 'ben@example.com', password: 'secret' }));
+  navigator.push({ ..._navPages.SettingsPage });
+
+  late.give();
+  expect(await start).toBeUndefined();
+  expect(titles()).toEqual(['MessagesPage', 'SettingsPage']);
+  expect(getCurrentInstance(store.getState()).instanceId).toBe('b');
+  expect(await CustomStorage.getItem(token)).toBe('of Ben');
+});
+
 test('a session is asked for where it was opened, wherever the phone is now', async () => {
   await signedIn();
   await CustomStorage.setItem(CustomStorage.sessionRegionId, Region.ukProd.id);
@@ -192,6 +221,7 @@ test('somebody who no longer manages anybody starts as an employee', async () =>
     answers['/user/instancelist'] = () => ({ instances });
     await signedIn();
     await CustomStorage.setItem(CustomStorage.isManagerRole, 'true');
+    navigator.resetTo({ ..._navPages.AfterSplash });
     await start();
     return store.getState().userReducer.isManagerRole;
   };

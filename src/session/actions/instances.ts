@@ -44,8 +44,7 @@ export interface UserInstances {
 }
 
 /** Companies that ask for no employee code say nothing about it. */
-const isLinkConfirmed = (instance: Instance): boolean =>
-  !('isConfirmed' in instance) || instance.isConfirmed === true;
+const isLinkConfirmed = ({ isConfirmed }: Instance): boolean => isConfirmed !== false;
 
 export const initUserInstances =
   (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>

@@ -26,7 +26,7 @@ import { logoutSilent } from './logout';
 import { fetchWithRegionCheck } from './regions';
 import { completeSignIn } from './signIn';
 import { validateAccountBySms } from './twoFactor';
-import { setCentralApiToken } from './user';
+import { recordLogin, setCentralApiToken } from './user';
 
 const { LOGIN } = actionTypes.USER;
 
@@ -64,11 +64,6 @@ export const login =
     };
     let isHalfway = false;
     try {
-      // The request pipeline reads it to decide whether a request carries the single-sign-on token.
-      await CustomStorage.setItem(
-        CustomStorage.loginType,
-        cognitoAccessToken ? LoginType.sso : LoginType.email,
-      );
       const response = await dispatch(
         fetchWithRegionCheck((request) => dispatch(requests.login(request)), parameters),
       );
@@ -81,7 +76,15 @@ export const login =
       }
       const data = dispatch(expectData(response));
       isHalfway = true;
+      // The request pipeline reads it to decide whether a request carries the single-sign-on token. Not before: a
+      // mistyped password must not change what goes with the session of another tab.
+      await CustomStorage.setItem(
+        CustomStorage.loginType,
+        cognitoAccessToken ? LoginType.sso : LoginType.email,
+      );
       if (cognitoAccessToken) {
+        // The field holds the address of whoever signed in before, and the service doesn't tell this person's.
+        dispatch(recordLogin(''));
         // The single sign-on now stored is no longer that of a session which another tab has stored.
         await CustomStorage.removeItem(CustomStorage.centralApiSessionToken);
       }

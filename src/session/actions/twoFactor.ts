@@ -1,4 +1,5 @@
 import { asList, load } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { Device } from '@/core/device';
 import { ToastService } from '@/core/services';
 import { store, type AppThunk } from '@/core/store';
@@ -71,6 +72,12 @@ export interface SmsValidationCallbacks {
   onResend(isWanted: IsWanted): unknown;
 }
 
+/**
+ * A code is good once. When only the answer to it was lost, the service already gives what it gives to those who are
+ * signed in; it refuses a sign-in that still waits for its code, which then goes on waiting.
+ */
+const ifConfirmed = () => ({ ...requests.getUserInstances(true), credentials: {}, timeoutMs: 15_000 });
+
 /** Confirms a sign-in with the code that the service has sent by SMS. */
 export const validateAccountBySms =
   ({ onRequest, onResponse, onResend }: SmsValidationCallbacks): AppThunk =>
@@ -82,7 +89,15 @@ export const validateAccountBySms =
         onRequest();
         let result: SmsValidationResult;
         try {
-          const { instances } = await dispatch(load(requests.authoriseSession(code, centralApiSessionToken)));
+          const confirmation = requests.authoriseSession(code, centralApiSessionToken);
+          const { instances } = await dispatch(
+            tellAtEnd(
+              orFindOut<{ instances: Instance[] }>(
+                load({ ...confirmation, isSilent: true }),
+                load(ifConfirmed()),
+              ),
+            ),
+          );
           result = {
             smsConfirmationRequired: true,
             deviceId: Device.uniqueId,

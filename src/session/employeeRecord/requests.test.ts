@@ -27,6 +27,7 @@ test.each([
       server: 'centralApi',
       path: '/user/login',
       body: { email: 'a@b.c', password: 'secret', deviceId: 'phone' },
+      credentials: {},
     },
   ],
   [

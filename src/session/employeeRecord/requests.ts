@@ -137,12 +137,18 @@ export const createDummyAccount = (email: string | null, password: unknown, onbo
     onboardingCode,
   });
 
-export const validatePassword = (email: string | null, password: unknown, deviceId: string | null) =>
-  post<Outcome>(actionTypes.VALIDATE_PASSWORD.REQUEST, Server.centralApi, '/user/login', {
+export const validatePassword = (
+  email: string | null,
+  password: unknown,
+  deviceId: string | null,
+): RequestAction<Outcome> => ({
+  ...post(actionTypes.VALIDATE_PASSWORD.REQUEST, Server.centralApi, '/user/login', {
     email,
     password,
     deviceId,
-  });
+  }),
+  credentials: {},
+});
 
 export const getOnboardingData = (
   body: { email: string; code: string },

@@ -1,4 +1,13 @@
-import { type DateValue, mergeDayTime, moveClock, now, parse, toDay, toServer } from '@/core/dates';
+import {
+  type DateValue,
+  mergeDayTime,
+  moveClock,
+  now,
+  parse,
+  toDay,
+  toNextDay,
+  toServer,
+} from '@/core/dates';
 import type { ScreenTexts } from '@/localisation/l';
 
 import type { Entry } from '../entries';
@@ -30,8 +39,8 @@ export const isRecurring = ({ selectedAvailabilityId }: AvailabilityForm): boole
 
 /** The whole of the selected day, up to the next midnight. */
 export const toNewForm = (selectedDay: string): AvailabilityForm => {
-  const start = parse(selectedDay).startOf('day');
-  const [from, till] = [toServer(start), toServer(start.add(1, 'day'))];
+  const from = `${toDay(selectedDay)}T00:00`;
+  const till = toNextDay(from);
   return {
     selectedAvailabilityId: AvailabilityKind.non_recurring,
     startDay: from,

@@ -1,10 +1,10 @@
-import { mergeDayTime, parse, toServer } from '@/core/dates';
+import { mergeDayTime, toNextDay, toServer } from '@/core/dates';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 
 /** The picked time of day in the shift that began at `start`: on the next day when the shift had not begun by then. */
 export function getEnd(start: string | null, picked: string): string {
   const end = mergeDayTime(start, picked);
-  return start && end <= toServer(start) ? toServer(parse(end).add(1, 'day')) : end;
+  return start && end <= toServer(start) ? toNextDay(end) : end;
 }
 
 /** The stored timesheet with its end. Breaks, allowances and files aren't sent and stay as they are. */

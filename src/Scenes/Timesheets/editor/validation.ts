@@ -1,5 +1,5 @@
 import { setErrorSettings } from '@/core/alert';
-import { isValidDate, parse } from '@/core/dates';
+import { isValidDate } from '@/core/dates';
 import type { RootState } from '@/core/state';
 import type { TimesheetCheck, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
@@ -26,7 +26,7 @@ function validateDates({ start, end }: Span): string {
   if (!isValidDate(end)) {
     return str_InvalidEndDate;
   }
-  return parse(start).isAfter(end) ? str_EndDateBeforeStartDate : '';
+  return start > end ? str_EndDateBeforeStartDate : '';
 }
 
 export const requiredDetails = ['Location', 'Department', 'Role', 'ShiftType'] as const;

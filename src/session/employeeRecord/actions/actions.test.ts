@@ -4,6 +4,7 @@ import { OnboardingStatus, SuperFund } from '@/core/codes';
 import { config, Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { registerSlices } from '@/core/reducer';
+import type { AppThunk } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { l, screenTexts } from '@/localisation/l';
 import type { Route } from '@/navigation/pages';
@@ -14,6 +15,7 @@ import { systemSettingsReducer, userReducer } from '@/session/reducer';
 
 import { startTestService } from '../../../../service/testClient';
 import { authorizationReducer } from '../reducer';
+import type { PasswordChange } from '../requests';
 import * as details from './details';
 import * as documents from './documents';
 import { checkOnboardingCode, createDummyAccount, proceedToOnboarding, validatePassword } from './entry';
@@ -346,4 +348,83 @@ test('a forgotten password is reset in its region, and a known one changed', asy
   await dispatch(passwords.changePass({ ...back, oldPassword: 'Evening-9pm' }));
   expect(slice()).toMatchObject({ changedPassword: true, changePasswordError: false });
   await expect(dispatch(passwords.changePassword(change))).rejects.toMatchObject({ status: 400 });
+});
+
+describe('a new password whose answer was lost is in force', () => {
+  const to = (newPassword: string) => ({ newPassword, newPasswordConfirm: newPassword });
+  const known = (change: (passwords: PasswordChange) => AppThunk<Promise<unknown>>, oldPassword: string) => ({
+    prepare: async ({ dispatch }: ReturnType<typeof makeStore>, name: string) => {
+      const { central } = await service.signIn(name, 'ap', oldPassword);
+      dispatch({ type: 'USER.RECORD_LOGIN', text: `${name}@demo.example` });
+      dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: central });
+    },
+    change: (newPassword: string) => change({ oldPassword, ...to(newPassword) }),
+  });
+  const roads = {
+    'in place of a temporary one': ['tom', known(passwords.changePassword, 'Welcome-1')],
+    'in place of a known one': ['ava', known(passwords.changePass, 'Sunrise-6am')],
+    'by the code from the e-mail': [
+      'ava',
+      {
+        prepare: async ({ dispatch }: ReturnType<typeof makeStore>) => {
+          await dispatch(passwords.generateForgotPasswordCode('ava@demo.example'));
+          await dispatch(passwords.forgotPassCheck('ava@demo.example', await service.lastCode()));
+        },
+        change: (newPassword: string) => passwords.changePassWithCode(to(newPassword)),
+      },
+    ],
+  } as const;
+  const lose = (path: string, isDone: boolean) => ({ path, status: 502, afterwards: isDone, times: 1 });
+  const lost = ['', 'withcode'].map((end) => lose(`/user/changepassword${end}`, true));
+  const isDown = lose('/user/login', false);
+
+  it.each<[keyof typeof roads, string, object[], string[], boolean]>([
+    ['in place of a temporary one', 'at once', lost, ['Later-8am'], true],
+    ['in place of a known one', 'at once', lost, ['Later-8am'], true],
+    ['by the code from the e-mail', 'at once', lost, ['Later-8am'], true],
+    [
+      'in place of a temporary one',
+      'at the next press',
+      [...lost, isDown],
+      ['Later-8am', 'Later-8am'],
+      false,
+    ],
+    [
+      'by the code from the e-mail',
+      'at the next press',
+      [...lost, isDown],
+      ['Later-8am', 'Later-8am'],
+      false,
+    ],
+    ['in place of a known one', 'or the next one', [...lost, isDown], ['Later-8am', 'Later-9am'], false],
+  ])('%s: %s', async (road, _when, faults, typed, isQuiet) => {
+    const [name, { prepare, change }] = roads[road];
+    const app = makeStore();
+    await prepare(app, name);
+    await service.call('PUT', '/_demo/faults', { body: faults });
+    const ends: unknown[] = [];
+    for (const newPassword of typed) {
+      ends.push(await app.dispatch(change(newPassword)).catch(() => false));
+    }
+    expect(ends.at(-1)).toBeTruthy();
+    expect(ends.slice(0, -1).some(Boolean)).toBe(false);
+    expect(app.alerts()).toHaveLength(isQuiet ? 0 : 1);
+    expect((await service.signIn(name, 'ap', typed.at(-1)!)).central).toBeTruthy();
+  });
+
+  it('and one that was not stored is sent again, however often it takes', async () => {
+    const [name, { prepare, change }] = roads['in place of a temporary one'];
+    const app = makeStore();
+    await prepare(app, name);
+    await service.call('PUT', '/_demo/faults', {
+      body: [{ ...lose('/user/changepassword', false), times: 6 }],
+    });
+    for (let press = 0; press < 6; press += 1) {
+      await expect(app.dispatch(change('Later-8am'))).rejects.toMatchObject({ status: 502 });
+    }
+    // Neither is the account locked by now.
+    expect((await service.signIn(name, 'ap', 'Welcome-1')).central).toBeTruthy();
+    await app.dispatch(change('Later-8am'));
+    expect((await service.signIn(name, 'ap', 'Later-8am')).central).toBeTruthy();
+  });
 });
