@@ -115,7 +115,7 @@ await withBrowser(async (browser, addresses) => {
   const store = await inTurns(prepareStore(browser, addresses));
   compare('10,000 actions, against a plain combined reducer', ms, store.ours, store.plain, 1.3);
 
-  const lists = await inTurns(prepareLists(browser, addresses, rows));
+  const lists = await inTurns(prepareLists(browser, addresses, rows), ROUNDS, leastWork);
   compare('first rows of 2,000, against 20 rows', ms, lists.many, lists.few, 1.2);
   note('most rows that stand at once, of 2,000', `${lists.rows}`, 'a window');
 
@@ -129,7 +129,7 @@ await withBrowser(async (browser, addresses) => {
   const { many, few } = timesheets;
   compare('work to open 2,000 timesheets, against 20', ms, many, few, 'the reading of 2 MB of JSON');
 
-  const chats = await inTurns(prepareLists(browser, addresses, messages));
+  const chats = await inTurns(prepareLists(browser, addresses, messages), ROUNDS, leastWork);
   compare('a chat of 5,000 messages, against one of 50', ms, chats.many, chats.few, 1.2);
   note('most messages that stand at once, of 5,000', `${chats.rows}`, 'a window');
 });
