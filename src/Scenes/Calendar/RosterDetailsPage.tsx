@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { DisplayField } from '@/components/DisplayField';
 import { NoResultsText } from '@/components/NoResultsText';
 import { DateTimeHelper, toDay } from '@/core/dates';
+import { StringExt } from '@/core/helpers/StringExt';
 import { useAppSelector } from '@/core/hooks';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, Space } from '@/core/theme';
@@ -26,7 +27,7 @@ export function RosterDetailsPage(props: RosterDetailsProps) {
   const customFields = [Roster?.RostData1, Roster?.RostData2, Roster?.RostData3].flatMap(
     (field) => field ?? [],
   );
-  const shiftType = `${ShiftType ?? ''}${Roster?.IsNonAttended ? ` (${Calendar.str_NonAttended})` : ''}`;
+  const shiftType = StringExt.withDetail(ShiftType, Roster?.IsNonAttended ? Calendar.str_NonAttended : '');
 
   if (newest === null) return <NoResultsText text={Calendar.msg_ShiftGone} />;
   return (
@@ -34,7 +35,7 @@ export function RosterDetailsPage(props: RosterDetailsProps) {
       <Section>
         <DisplayField
           title={Common.lbl_Date}
-          value={DateTimeHelper.formatDay(Roster?.DateActual, 'D MMMM YYYY')}
+          value={DateTimeHelper.formatDay(Roster?.DateActual ?? DateTimeStart, 'D MMMM YYYY')}
         />
         <DisplayField
           title={TimesheetEditor.lbl_RosteredTime}

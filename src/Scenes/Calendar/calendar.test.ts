@@ -8,7 +8,7 @@ import { makeTestStore } from '@/core/testStore.testing';
 import { getCalendarByDateRange } from './actions';
 import { getItems } from './selectors';
 
-const { available, preferred, leave, roster, grayOut } = CalendarEventType;
+const { available, preferred, leave, roster, grayOut, publicHoliday } = CalendarEventType;
 
 const toEvent = ([GuidKey, Type, from, to = from]: [string, number, string, string?]): CalendarEvent => ({
   GuidKey,
@@ -89,6 +89,15 @@ test.each<[string, Parameters<typeof toEvent>[0][], Record<string, string[]>]>([
       ['e', available, '2024-03-05'],
     ],
     { '2024-03-04': ['a+b'], '2024-03-05': ['c', 'd', 'e'] },
+  ],
+  [
+    'tells events without a key apart',
+    [
+      ['', publicHoliday, '2024-03-04'],
+      ['', grayOut, '2024-03-04'],
+      ['', grayOut, '2024-03-04'],
+    ],
+    { '2024-03-04': ['', ''] },
   ],
   ['leaves out what has no day', [['a', leave, '0001-01-01']], {}],
 ])('%s', async (_name, events, expected) => {

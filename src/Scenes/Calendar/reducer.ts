@@ -58,6 +58,12 @@ const keepSameMonths = (before: ItemsByMonth, after: ItemsByMonth): ItemsByMonth
 const LOCAL_TIME = /^[1-9]\d{3}-\d\d-\d\dT\d\d:\d\d(:\d\d)?$/;
 const dayOf = (time: string) => (LOCAL_TIME.test(time) ? time.slice(0, 10) : toDay(time));
 
+/** An event can come twice. Some kinds, such as public holidays, need have no key. */
+const isSame = (a: CalendarEvent, b: CalendarEvent): boolean =>
+  a.GuidKey
+    ? a.GuidKey === b.GuidKey
+    : !b.GuidKey && a.Type === b.Type && a.DateTimeStart === b.DateTimeStart;
+
 function store(state: CalendarState, { payload }: { payload: LoadedRange }): CalendarState {
   const { events, question } = payload;
   const first = toDayNumber(payload.dateFrom);
@@ -77,7 +83,7 @@ function store(state: CalendarState, { payload }: { payload: LoadedRange }): Cal
       months[month] = { ...months[month] };
     }
     const list = months[month]![dateOf(day)] ?? [];
-    if (!list.some(({ GuidKey }) => GuidKey === event.GuidKey)) {
+    if (!list.some((listed) => isSame(listed, event))) {
       months[month]![dateOf(day)] = [...list, event];
     }
   };
@@ -92,7 +98,7 @@ function store(state: CalendarState, { payload }: { payload: LoadedRange }): Cal
       continue;
     }
     if (isAvailability(event.Type) && previous && dayOf(previous.DateTimeStart) === day) {
-      if (!chain.some(({ GuidKey }) => GuidKey === event.GuidKey)) {
+      if (!chain.some((listed) => isSame(listed, event))) {
         previous.linkedItem = event;
         chain.push(event);
       }

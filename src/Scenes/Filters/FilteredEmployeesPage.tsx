@@ -7,6 +7,7 @@ import { KeyboardInsetView } from '@/components/KeyboardInsetView';
 import { ListPage, type ListState } from '@/components/ListPage';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { StringExt } from '@/core/helpers/StringExt';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -76,7 +77,7 @@ const SearchedEmployeeRow = memo(function SearchedEmployeeRow({ item, onPress }:
   return (
     <Touchable testID="searched-employee" onPress={() => onPress(item)} style={styles.row}>
       <EmployeeAvatar employee={item} />
-      <Text style={styles.name}>{`${item.EmployeeName} (${item.EmployeeCode})`}</Text>
+      <Text style={styles.name}>{StringExt.withDetail(item.EmployeeName, item.EmployeeCode)}</Text>
     </Touchable>
   );
 });

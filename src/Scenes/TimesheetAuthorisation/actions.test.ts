@@ -127,6 +127,13 @@ test('an end time whose answer was lost is looked up before anything is said', a
   expect(getState().alertReducer.alertText).toBe('');
 });
 
+test('a timesheet that comes without its employee is told as a failure', async () => {
+  const { dispatch, getState } = open([[], [], []]);
+  answerWith({ '/Timesheet/bea': { GuidKey: 'bea', Employee: null } });
+  await expect(dispatch(actions.getTimesheetForEdit('bea'))).rejects.toThrow();
+  expect(getState().alertReducer.alertText).toBeTruthy();
+});
+
 test('without the right to add shifts nothing is sent', async () => {
   const { dispatch, getState } = open([[noShow('Ann')], [], []]);
   getState().accessLevelPermissionsReducer.canAddAuthShift = false;

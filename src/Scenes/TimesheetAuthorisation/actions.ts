@@ -10,6 +10,7 @@ import { createLatest } from '@/core/helpers/latest';
 import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
+import { loadTimesheet } from '@/core/timesheets/actions';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
@@ -271,7 +272,7 @@ export const authoriseTA =
 
 /** Rejects when it can't be had, and the person has been told. */
 export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<TimesheetRecord>> =>
-  load(requests.getTimesheetForEdit(guidKey));
+  loadTimesheet(requests.getTimesheetForEdit(guidKey));
 
 /** Rejects when it isn't saved, and the person has been told. */
 export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> => {

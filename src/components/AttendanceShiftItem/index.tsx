@@ -8,6 +8,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { canOpenShift, isShiftLate } from '@/core/attendance/shifts';
 import { DateTimeHelper, type DateValue } from '@/core/dates';
+import { StringExt } from '@/core/helpers/StringExt';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -41,7 +42,9 @@ export const AttendanceShiftItem = memo(function AttendanceShiftItem({
         <View style={styles.title}>
           <Text testID="attendance-employee-title" isBold style={styles.name}>
             {shift.EmployeeName}{' '}
-            <Text variant="caption" color={Color.darkGrey} style={unbroken}>{`(${shift.EmployeeCode})`}</Text>
+            <Text variant="caption" color={Color.darkGrey} style={unbroken}>
+              {StringExt.withDetail('', shift.EmployeeCode)}
+            </Text>
           </Text>
           <AttendanceStatusBadge status={shift.Status} />
         </View>

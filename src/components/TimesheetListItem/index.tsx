@@ -6,6 +6,7 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { TimesheetStatus } from '@/core/codes';
 import { DateTimeHelper } from '@/core/dates';
+import { StringExt } from '@/core/helpers/StringExt';
 import { Color, FontSize, Shadow, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -46,7 +47,7 @@ function TimesheetCard({
   const isAuthorised = status === TimesheetStatus.authorised;
 
   const details = isLeaveType
-    ? l.AppCommon.str_Leave + (shiftType ? ` (${shiftType})` : '')
+    ? StringExt.withDetail(l.AppCommon.str_Leave, shiftType)
     : [location, department, role].filter(Boolean).join(', ');
   const open = isAuthorised ? undefined : Color.darkGrey;
   const textColor = isLeaveType ? colors.ACCENT : (open ?? Color.black);

@@ -29,6 +29,14 @@ test.each([
 });
 
 test.each([
+  ['Ava Brooks', 'H-1008', 'Ava Brooks (H-1008)'],
+  ['Ava Brooks', null, 'Ava Brooks'],
+  [undefined, 'H-1008', '(H-1008)'],
+])('%p with %p behind it: %p', (text, detail, whole) => {
+  expect(StringExt.withDetail(text, detail)).toBe(whole);
+});
+
+test.each([
   ['Ana Maria  de Souza ', 'AS'],
   ['élodie', 'É'],
   [null, ''],

@@ -42,6 +42,11 @@ export const StringExt = {
     return picked.map((word) => (Array.from(word)[0] ?? '').toUpperCase()).join('');
   },
 
+  /** A text with what stands behind it in brackets: "Ava Brooks (H-1008)". Either may be missing. */
+  withDetail(text: Text, detail: Text): string {
+    return [text, detail && `(${detail})`].filter(Boolean).join(' ');
+  },
+
   isAustralia(country: Text): boolean {
     return country?.trim().toLowerCase() === 'australia';
   },

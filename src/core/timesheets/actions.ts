@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { send } from '@/core/api/answer';
+import { load, refuse, send } from '@/core/api/answer';
 import type { ApiError } from '@/core/api/errors';
 import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
@@ -8,7 +8,7 @@ import { HttpCode, HttpMethod, Server } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
-import type { TimesheetEditorData } from './types';
+import type { TimesheetEditorData, TimesheetRecord } from './types';
 
 /** What the employee's timesheets share with the pages on which managers authorise them and see who is at work. */
 
@@ -19,6 +19,14 @@ export const setTimesheetData = (data: TimesheetEditorData) => ({
   type: actionTypes.SET_TIMESHEET_DATA,
   data,
 });
+
+/** One timesheet. Rejects when it can't be had, and the person has been told: without its employee it can't be saved. */
+export const loadTimesheet =
+  (request: RequestAction<TimesheetRecord>): AppThunk<Promise<TimesheetRecord>> =>
+  async (dispatch) => {
+    const record = await dispatch(load(request));
+    return record.Employee ? record : dispatch(refuse(record));
+  };
 
 const deleteRequest = (guidKey: string): RequestAction => ({
   type: DELETE_TIMESHEET_AUTHORISATION.REQUEST,

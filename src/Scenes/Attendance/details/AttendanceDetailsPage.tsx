@@ -12,6 +12,7 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { isShiftLate } from '@/core/attendance/shifts';
 import { DateTimeHelper, isValidDate } from '@/core/dates';
+import { StringExt } from '@/core/helpers/StringExt';
 import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { useParts } from '@/core/parts';
 import type { AttendanceShift, AttendanceShiftDetails } from '@/core/state/attendance';
@@ -221,7 +222,9 @@ function Header({ shift, details }: ShiftProps) {
     <View style={styles.header}>
       <EmployeeAvatar employee={shift} style={styles.avatar} />
       <View style={styles.who}>
-        <Text isBold style={styles.centred}>{`${shift.EmployeeName} (${shift.EmployeeCode})`}</Text>
+        <Text isBold style={styles.centred}>
+          {StringExt.withDetail(shift.EmployeeName, shift.EmployeeCode)}
+        </Text>
         <Text color={Color.darkGrey}>{DateTimeHelper.formatDay(start, 'dddd D MMM')}</Text>
         <AttendanceStatusBadge status={shift.Status} />
       </View>

@@ -62,7 +62,13 @@ export const AgendaDay = memo(function AgendaDay({
         {!events && <View style={styles.unknown} />}
         {events?.length === 0 && <View style={styles.line} />}
         {events?.map((event, at) => (
-          <EventCard key={event.GuidKey} event={event} isFirst={at === 0} width={width} onPress={onPress} />
+          <EventCard
+            key={event.GuidKey || at}
+            event={event}
+            isFirst={at === 0}
+            width={width}
+            onPress={onPress}
+          />
         ))}
       </View>
     </View>

@@ -4,6 +4,7 @@ import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { CalendarEventType } from '@/core/codes';
 import { c } from '@/core/constants';
+import { StringExt } from '@/core/helpers/StringExt';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { Color, Space, type ThemeColors } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -41,12 +42,12 @@ export function AvailabilityItem({ item }: { item: CalendarEvent }) {
     <>
       <AgendaItemHeader
         dotColors={{ border: color, background: color }}
-        text={`${Calendar.lbl_Availability} (${c.CALENDAR_STATUSES[item.Status] ?? ''})`}
+        text={StringExt.withDetail(Calendar.lbl_Availability, c.CALENDAR_STATUSES[item.Status])}
       />
       <View style={styles.lines}>
-        {getChain(item).map(({ GuidKey, Type, DateTimeStart, DateTimeEnd }) => (
+        {getChain(item).map(({ GuidKey, Type, DateTimeStart, DateTimeEnd }, index) => (
           <AvailabilityLine
-            key={GuidKey}
+            key={GuidKey || index}
             type={types[Type] ?? Calendar.lbl_Availability!}
             start={DateTimeStart}
             end={DateTimeEnd}

@@ -7,6 +7,7 @@ import { ForwardArrow } from '@/components/ForwardArrow';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { DateTimeHelper, type DateValue } from '@/core/dates';
+import { StringExt } from '@/core/helpers/StringExt';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
@@ -53,8 +54,10 @@ export const TimesheetAuthListItem = memo(function TimesheetAuthListItem({
         {isSelectable && <Checkbox isChecked={isChecked} />}
         <EmployeeAvatar employee={item} />
         <Text isBold style={styles.name}>
-          {item.EmployeeName}
-          <Text variant="caption" color={Color.darkGrey}>{` (${item.EmployeeCode})`}</Text>
+          {item.EmployeeName}{' '}
+          <Text variant="caption" color={Color.darkGrey}>
+            {StringExt.withDetail('', item.EmployeeCode)}
+          </Text>
         </Text>
         {isArrowVisible && <ForwardArrow imageStyle={styles.arrow} />}
       </View>

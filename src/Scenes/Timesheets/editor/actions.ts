@@ -29,7 +29,7 @@ import type {
   TimesheetSignatureEntry,
 } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
-import { setTimesheetData } from '@/core/timesheets/actions';
+import { loadTimesheet, setTimesheetData } from '@/core/timesheets/actions';
 import { getShift } from '@/core/timesheets/times';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
@@ -152,10 +152,7 @@ export const getTimesheetForEdit =
     return dispatch(
       perform(
         TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT,
-        async (run) => {
-          const record = await run(load(requests.getTimesheet(timesheetId)));
-          return record.Employee ? record : run(refuse(record));
-        },
+        loadTimesheet(requests.getTimesheet(timesheetId)),
         (payload) => ({ payload }),
         () => isLatest() && getState().timesheetEditorReducer.timesheetId === timesheetId,
       ),

@@ -140,7 +140,7 @@ export const openTimesheet =
     const isLoaded = await dispatch(getTimesheetForEdit(timesheetId));
     const { employee, selectedDetails, startDay, timesheetId: openId } = getState().timesheetEditorReducer;
     if (isLoaded && openId === timesheetId) {
-      if (selectedDetails.Role) {
+      if (selectedDetails.Role && startDay) {
         const query = { employeeId: employee.EmployeeGuidKey, roleId: selectedDetails.Role.GuidKey };
         void dispatch(getAllowanceTypes({ ...query, date: startDay }));
       }

@@ -10,6 +10,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import type { MssPageEnum } from '@/core/codes';
 import { sameNames } from '@/core/helpers/sameNames';
+import { StringExt } from '@/core/helpers/StringExt';
 import { useAppDispatch, useAppSelector, useVisit } from '@/core/hooks';
 import type { FilterEmployee } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
@@ -25,7 +26,7 @@ export interface EmployeesProps {
 
 const nameOf = ({ EmployeeName }: FilterEmployee) => EmployeeName;
 const withCode = ({ EmployeeName, EmployeeCode }: FilterEmployee) =>
-  EmployeeCode ? `${EmployeeName} (${EmployeeCode})` : EmployeeName;
+  StringExt.withDetail(EmployeeName, EmployeeCode);
 
 /** Hands one of the manager's employees to the page that opened it. The bar above has the search. */
 export function Employees({ pageType, onEmployeeSelect, navigator, route }: EmployeesProps & ScreenProps) {

@@ -5,6 +5,7 @@ import { DisplayField } from '@/components/DisplayField';
 import { EmployeeAvatar } from '@/components/EmployeeAvatar';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { StringExt } from '@/core/helpers/StringExt';
 import { parseDate } from '@/core/sharedFunctions';
 import type { LeaveDetailsRecord } from '@/core/state/approvals';
 import { Color, Radius, Space } from '@/core/theme';
@@ -45,7 +46,9 @@ function LeaveEmployeeHeader({ leaveDetails }: LeaveProps) {
     <View style={styles.header}>
       <EmployeeAvatar employee={{ EmployeeName, EmployeeGuidKey, HasAvatar }} style={styles.avatar} />
       <View style={styles.who}>
-        <Text isBold style={styles.centred}>{`${EmployeeName} (${EmployeeCode})`}</Text>
+        <Text isBold style={styles.centred}>
+          {StringExt.withDetail(EmployeeName, EmployeeCode)}
+        </Text>
         {status ? <Status text={status} /> : null}
       </View>
     </View>

@@ -9,6 +9,7 @@ import { useThemeColors } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { EmployeeAvailability } from '@/core/codes';
 import { NumberExt } from '@/core/helpers/NumberExt';
+import { StringExt } from '@/core/helpers/StringExt';
 import type { AvailableEmployee } from '@/core/state/attendance';
 import { Color, Space } from '@/core/theme';
 import { fill } from '@/localisation/fill';
@@ -43,7 +44,7 @@ export const AvailableEmployeeRow = memo(function AvailableEmployeeRow({
             {EmployeeName}
           </Text>
           <Text testID="employee-code" variant="caption" isBold color={Color.darkGrey}>
-            {`(${EmployeeCode})`}
+            {StringExt.withDetail('', EmployeeCode)}
           </Text>
         </View>
         <View style={styles.pills}>
