@@ -89,7 +89,7 @@ function SelectionMark({ isSelected }: { isSelected: boolean }) {
 
 const MessageDate = ({ value }: { value: string }) => (
   <Text variant="caption" color={Color.grey}>
-    {parse(value).format(c.DATE_FORMAT_CLIENT)}
+    {value ? parse(value).format(c.DATE_FORMAT_CLIENT) : ''}
   </Text>
 );
 

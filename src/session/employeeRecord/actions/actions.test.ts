@@ -312,6 +312,28 @@ test('an answer about somebody who has signed out since is dropped', async () =>
   expect(slice()).toMatchObject({ getAuthEmployeeLoading: false, fields: { FirstName: '', BankName: '' } });
 });
 
+test('suggestions without a text or a name are left out', async () => {
+  const { dispatch, slice } = makeStore();
+  const answer = {
+    success: true,
+    addresses: [
+      { id: 'a', text: null },
+      { id: 'b', text: '12 Harbour Street' },
+    ],
+  };
+  const funds = { matchingFundName: [{ ABN: { Value: 1 }, FundName: null }] };
+  await service.call('PUT', '/_demo/faults', {
+    body: [
+      { path: '/user/getaddresses', status: 200, body: answer },
+      { path: '/user/getfundsbyname', status: 200, body: funds },
+    ],
+  });
+  await dispatch(lookups.searchAddresses('12 harbour'));
+  await dispatch(lookups.searchSuperannuationFunds('sail'));
+  expect(slice().autofillAddresses.map(({ id }) => id)).toEqual(['b']);
+  expect(slice().superannuationFunds).toEqual([]);
+});
+
 test('a field change marks the state of another country', async () => {
   const { dispatch, slice } = makeStore();
   dispatch(details.onChange('NSW', 'State'));

@@ -46,7 +46,9 @@ const findAddresses =
     if (!reply?.success) {
       throw new ApiError();
     }
-    return asList(reply.addresses).slice(0, MOST_ADDRESSES);
+    return asList(reply.addresses)
+      .filter(({ text }) => text)
+      .slice(0, MOST_ADDRESSES);
   };
 
 /** One search at a time; texts that were asked for before are answered from the slice. */
@@ -167,7 +169,9 @@ export const searchSuperannuationFunds =
       perform(
         SEARCH_SUPERANNUATION_FUNDS,
         ask(requests.searchSuperannuationFunds(fields.Email, onboardingCode, text)),
-        (reply) => ({ funds: reply?.matchingFundName ?? [] }),
+        (reply) => ({
+          funds: asList(reply?.matchingFundName).filter(({ ABN, FundName }) => ABN && FundName),
+        }),
         fundSearches.ask(),
       ),
     );
