@@ -18,7 +18,7 @@ import { dial } from '@/session/dial';
 
 /** The documents to read, and the way to the signature once all of them were opened. */
 export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void }) {
-  const { Onboarding } = useScreenTexts();
+  const { AppCommon, Onboarding } = useScreenTexts();
   const dispatch = useAppDispatch();
   const documents = useAppSelector((state) => state.authorizationReducer.allUploadedDocuments);
   const managerPhone = useAppSelector((state) => state.authorizationReducer.managerPhone);
@@ -27,8 +27,10 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
   const [isDocumentsConfirm, setIsDocumentsConfirm] = useState(false);
   const [openedDocumentsKeys, setOpenedDocumentsKeys] = useState<readonly string[]>([]);
 
-  const openDocument = async ({ ContentGuidKey = '', Name = '' }: OnboardingDocument) => {
-    if (await dispatch(getGeneratedDocument({ ContentGuidKey, Name }))) {
+  const nameOf = ({ Name }: OnboardingDocument) => Name || AppCommon.str_Document!;
+  const openDocument = async (document: OnboardingDocument) => {
+    const { ContentGuidKey = '' } = document;
+    if (await dispatch(getGeneratedDocument({ ContentGuidKey, Name: nameOf(document) }))) {
       setOpenedDocumentsKeys((keys) => [...new Set([...keys, ContentGuidKey])]);
     }
   };
@@ -49,7 +51,7 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
               testID="generated-document"
               isPlaceholderHidden
               hideErrorField
-              value={document.Name}
+              value={nameOf(document)}
               label={document.comment}
               isLeftIconShown={openedDocumentsKeys.includes(document.ContentGuidKey ?? '')}
               goTo={() => void openDocument(document)}

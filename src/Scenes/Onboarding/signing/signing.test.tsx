@@ -28,7 +28,11 @@ jest.mock('@/components/SignaturePad', () => ({
   },
 }));
 
-const toSign = ['Contract', 'Rules'].map((Name) => ({ ContentGuidKey: Name, Name }));
+const toSign = [
+  { ContentGuidKey: 'contract', Name: 'Contract' },
+  // Shows as "Document".
+  { ContentGuidKey: 'rules' },
+];
 const alertText = () => store.getState().alertReducer.alertText;
 const tap = (target: ReturnType<typeof screen.getByRole>) => act(async () => void fireEvent.press(target));
 
@@ -53,9 +57,9 @@ test('documents are signed once all were opened, and only with a signature and t
   await tap(screen.getByRole('checkbox'));
   await read('Contract');
   download.mockResolvedValueOnce({ status: 500, errorBody: '{}' });
-  await read('Rules');
+  await read('Document');
   expect(sign()).toBeDisabled();
-  await read('Rules');
+  await read('Document');
   await tap(sign());
 
   const { title, pageProps } = top();
@@ -99,7 +103,7 @@ test('without access to the storage a document stays unread; the person is asked
   const system = jest.replaceProperty(Platform, 'OS', 'android');
   await open('SigningDocuments', SigningDocuments, {}, { allUploadedDocuments: toSign.slice(1) });
   await tap(screen.getByRole('checkbox'));
-  await tap(screen.getByRole('button', { name: 'Rules' }));
+  await tap(screen.getByRole('button', { name: 'Document' }));
   system.restore();
   expect(ask).toHaveBeenCalledTimes(1);
   expect(download).not.toHaveBeenCalled();
