@@ -23,14 +23,14 @@ export function useVisit(enter: EffectCallback): void {
 /**
  * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
  * when they come back. Calls `lookAgain` whenever the app returns to the screen, with the day of today and the one on
- * which the page was looked at before; answers the day on which it was last looked at.
+ * which the page was looked at before.
  */
-export function useToday(lookAgain: (today: string, before: string) => void): string {
-  const [today, setToday] = useState(() => toDay(now()));
+export function useToday(lookAgain: (today: string, before: string) => void): void {
+  const [before, setBefore] = useState(() => toDay(now()));
   const onReturn = useEffectEvent(() => {
-    const day = toDay(now());
-    setToday(day);
-    lookAgain(day, today);
+    const today = toDay(now());
+    setBefore(today);
+    lookAgain(today, before);
   });
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
@@ -38,7 +38,6 @@ export function useToday(lookAgain: (today: string, before: string) => void): st
     });
     return () => subscription.remove();
   }, []);
-  return today;
 }
 
 /** The room for a page: on a wide window less than the window. */
