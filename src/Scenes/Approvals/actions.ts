@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectData, isRefused, load, loadList, refuse } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
@@ -254,7 +254,7 @@ const findDecision =
       return undefined;
     }
     try {
-      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), isSilent: true };
+      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), ...LOOK_UP };
       const { IsProcessed } = await dispatch(load(request));
       return Action !== remove && !wasProcessed && IsProcessed ? true : undefined;
     } catch (error) {

@@ -59,6 +59,17 @@ test.each([
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });
 
+test('a press drops no list that is on its way', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const slow = later<object[]>();
+  answerWith({ 'GET ShiftBid': slow.answer, 'POST key': { Success: true } });
+  const loading = dispatch(getBids());
+  await dispatch(placeBid('key'));
+  slow.give([]);
+  await loading;
+  expect(getState().bidsReducer.isBidsListLoaded).toBe(true);
+});
+
 const cut = new Error('cut');
 const times = { DateTimeStart: '2026-03-02T18:00', DateTimeEnd: '2026-03-02T22:00' };
 const shift = { GuidKey: 'key', ...times, DTRStart: times.DateTimeStart };

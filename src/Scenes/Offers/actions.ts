@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
@@ -20,9 +20,6 @@ const { BIDS, OFFERS, SET_ROSTER_DATE } = actionTypes;
 
 const offersQuery = createLatest();
 const bidsQuery = createLatest();
-
-/** For a look at what stands after a failure that the person reads of anyway. */
-const silently: RequestTerms = { isSilent: true };
 
 /** Resolves with its own answer, also when a newer one shows; with nothing after a failure. */
 export const getOffers =
@@ -46,7 +43,7 @@ const change = (
 ) =>
   underLoader(async (dispatch) => {
     const work = orFindOut<unknown>(
-      send({ ...request, ...silently }),
+      send({ ...request, isSilent: true }),
       async () => (await dispatch(isDone)) || undefined,
     );
     const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work)));
@@ -79,7 +76,7 @@ const isAccepted =
 const isOfferGone =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const offers = await dispatch(getOffers(silently));
+    const offers = await dispatch(getOffers(LOOK_UP));
     return offers !== undefined && !offers.some(({ GuidKey }) => GuidKey === guidKey);
   };
 
@@ -88,29 +85,33 @@ export const acceptOffer = (guidKey: string, offerType: number) =>
     requests.acceptOffer(guidKey, offerType, { payload: offerType }),
     OFFERS.ACCEPT,
     isAccepted(guidKey),
-    getOffers(silently),
+    getOffers(LOOK_UP),
   );
 
 export const declineOffer = (guidKey: string) =>
-  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(silently));
+  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(LOOK_UP));
 
 export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
-export const getBids = (take = 9999, skip = 0, terms: RequestTerms = {}) =>
-  perform(
-    BIDS.GET_BIDS,
-    loadList({ ...requests.getBids(take, skip), ...terms }),
-    (bids: ShiftBid[]) => ({ bids }),
-    bidsQuery.ask(),
-  );
+export const getBids =
+  (take = 9999, skip = 0, terms: RequestTerms = {}): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      perform(
+        BIDS.GET_BIDS,
+        loadList({ ...requests.getBids(take, skip), ...terms }),
+        (bids: ShiftBid[]) => ({ bids }),
+        bidsQuery.ask(),
+      ),
+    );
 
-const reloadBids = () => getBids(undefined, undefined, silently);
+const reloadBids = getBids(undefined, undefined, LOOK_UP);
 
 const isBidPlaced =
   (guidKey: string, isPlaced: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isLoaded = await dispatch(reloadBids());
+    const isLoaded = await dispatch(reloadBids);
     const bid = findShift(getState().bidsReducer.bidsByDate, guidKey);
     return isLoaded && (bid?.Status === BidStatus.requested) === isPlaced;
   };
@@ -119,13 +120,13 @@ export const placeBid =
   (guidKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const success = await dispatch(
-      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids()),
+      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids),
     );
     void dispatch(logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }));
   };
 
 export const withdrawBid = (guidKey: string) =>
-  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids());
+  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids);
 
 export const resetBid = () => ({ type: BIDS.RESET_BID });
 

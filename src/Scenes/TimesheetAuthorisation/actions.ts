@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList, send } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -277,7 +277,7 @@ export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<Timesheet
 export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> => {
   const save = send({ ...requests.updateTimesheet(guidKey, body), isSilent: true });
   const findSaved: AppThunk<Promise<true | undefined>> = async (dispatch) => {
-    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), isSilent: true }));
+    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), ...LOOK_UP }));
     return DTAEnd && parse(DTAEnd).isSame(parse(body.DTAEnd)) ? true : undefined;
   };
   return async (dispatch) => {
