@@ -23,21 +23,25 @@ export function useVisit(enter: EffectCallback): void {
 /**
  * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
  * when they come back. Calls `lookAgain` whenever the app returns to the screen, with the day of today and the one on
- * which the page was looked at before.
+ * which the page was looked at before. A phone that has just woken up may have to find its network first.
  */
 export function useToday(lookAgain: (today: string, before: string) => void): void {
+  const isConnected = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
   const [before, setBefore] = useState(() => toDay(now()));
-  const onReturn = useEffectEvent(() => {
+  const [isBack, setBack] = useState(false);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => setBack(state === 'active'));
+    return () => subscription.remove();
+  }, []);
+  const look = useEffectEvent(() => {
     const today = toDay(now());
+    setBack(false);
     setBefore(today);
     lookAgain(today, before);
   });
   useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') onReturn();
-    });
-    return () => subscription.remove();
-  }, []);
+    if (isBack && isConnected) look();
+  }, [isBack, isConnected]);
 }
 
 /** The room for a page: on a wide window less than the window. */

@@ -146,7 +146,7 @@ export const reloadDay =
   };
 
 /** Somebody else may have settled the rows before, or only the answer was lost. The reason is still to be read. */
-export const reloadAfterRefusal = () => reloadDay(true);
+export const reloadAfterFailure = () => reloadDay(true);
 
 /** After a change. Rows that were asked for before it may come without it, so they are asked for again. */
 const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
@@ -235,7 +235,7 @@ export const generateTimesheet =
     } catch (error) {
       CrashReporter.notifyDefect(error);
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
-      dispatch(reloadAfterRefusal());
+      dispatch(reloadAfterFailure());
       return;
     }
     const refused = results.find(({ Success }) => !Success);
@@ -246,7 +246,7 @@ export const generateTimesheet =
       .filter(({ Success }) => Success)
       .map(({ RosterItemGuidKey }) => RosterItemGuidKey);
     dispatch({ type: GENERATE_TIMESHEET.SUCCESS, payload });
-    dispatch(refused ? reloadAfterRefusal() : refreshAfterChange());
+    dispatch(refused ? reloadAfterFailure() : refreshAfterChange());
   };
 
 /** Authorises timesheets, or takes that back. Never rejects: the rows tell what became of it. */
@@ -266,7 +266,7 @@ export const authoriseTA =
         body: { GuidKeys, IsAuthorise },
       })),
     );
-    dispatch(isDone ? refreshAfterChange() : reloadAfterRefusal());
+    dispatch(isDone ? refreshAfterChange() : reloadAfterFailure());
   };
 
 /** Rejects when it can't be had, and the person has been told. */
@@ -284,7 +284,7 @@ export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThu
     try {
       await dispatch(tellAtEnd(orFindOut<unknown>(save, findSaved)));
     } catch (error) {
-      dispatch(reloadAfterRefusal());
+      dispatch(reloadAfterFailure());
       throw error;
     }
   };
