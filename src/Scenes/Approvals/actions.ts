@@ -246,10 +246,10 @@ const triggers = new Map<LeaveApprovalsAction, NpsTrigger>([
 const findDecision =
   (
     { LeaveRequestGuidKeys, Action }: LeaveConfirmPayload,
+    wasProcessed: boolean | undefined,
     isOpen: () => boolean,
   ): AppThunk<Promise<true | undefined>> =>
-  async (dispatch, getState) => {
-    const wasProcessed = getState().approvalsReducer.leaveDetails.IsProcessed;
+  async (dispatch) => {
     if (!isOpen() || Action === LeaveApprovalsAction.unauthorise) {
       return undefined;
     }
@@ -297,8 +297,13 @@ export const confirmLeaveRequest =
     isOpen: () => boolean,
     problems: ServerProblem[] = [],
   ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const decide = orFindOut(sendDecision(payload, problems, isOpen), findDecision(payload, isOpen));
+  async (dispatch, getState) => {
+    // By the time that the answer is lost, the details may have loaded again with the decision.
+    const { IsProcessed } = getState().approvalsReducer.leaveDetails;
+    const decide = orFindOut(
+      sendDecision(payload, problems, isOpen),
+      findDecision(payload, IsProcessed, isOpen),
+    );
     try {
       if (!(await dispatch(underLoader(tellAtEnd(decide))))) {
         return false;

@@ -77,7 +77,12 @@ const inCalendar = (Type: number, Status: number) => [{ GuidKey: 'other', Type, 
 
 // What the service holds after a change whose answer was lost tells whether it was made.
 test.each([
-  ['accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(4, 7) }, true],
+  [
+    'accepted',
+    acceptOffer('key', 0),
+    { GetRosterOffers: [], GetCalendarByDateRange: inCalendar(4, 7) },
+    true,
+  ],
   ['accepted, to be approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 10) }, true],
   ['not accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(5, 8) }, false],
   [
@@ -101,7 +106,9 @@ test.each([
   answerWith(answers);
   await dispatch(getOffers());
   await dispatch(getBids());
-  Object.assign(answers, now, { ConfirmOffer: cut, DeclineOffer: cut, 'POST key': cut, 'DELETE key': cut });
+  // Who comes back to the app meanwhile has the list loaded again.
+  const ConfirmOffer = () => dispatch(getOffers()).then(() => cut);
+  Object.assign(answers, now, { ConfirmOffer, DeclineOffer: cut, 'POST key': cut, 'DELETE key': cut });
   await dispatch(change as ReturnType<typeof placeBid>);
   await new Promise(setImmediate);
 

@@ -55,9 +55,8 @@ const change = (
 
 /** An offer that is gone may be somebody else's shift by now; one's own stands in the calendar. */
 const isAccepted =
-  (guidKey: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const offer = findShift(getState().offersReducer.offersByDate, guidKey);
+  (offer: RosterOffer | undefined): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
     if (!offer) {
       return false;
     }
@@ -80,13 +79,14 @@ const isOfferGone =
     return offers !== undefined && !offers.some(({ GuidKey }) => GuidKey === guidKey);
   };
 
-export const acceptOffer = (guidKey: string, offerType: number) =>
-  change(
-    requests.acceptOffer(guidKey, offerType, { payload: offerType }),
-    OFFERS.ACCEPT,
-    isAccepted(guidKey),
-    getOffers(LOOK_UP),
-  );
+export const acceptOffer =
+  (guidKey: string, offerType: number): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    // By the time that the answer is lost, the list may have loaded again without it.
+    const offer = findShift(getState().offersReducer.offersByDate, guidKey);
+    const request = requests.acceptOffer(guidKey, offerType, { payload: offerType });
+    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(LOOK_UP)));
+  };
 
 export const declineOffer = (guidKey: string) =>
   change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(LOOK_UP));

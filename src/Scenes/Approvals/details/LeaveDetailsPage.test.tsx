@@ -184,16 +184,23 @@ test('a request that somebody else has answered leaves the list, and the reason 
 
 test('a decision whose answer was lost counts as taken if the request says so', async () => {
   let isDecided = false;
+  let answer = later();
   const { isOpen } = await open({
     '/LeaveRequest/Details': () => ({ ...details, IsProcessed: isDecided }),
-    '/LeaveRequest/Confirm': () => new Error('cut'),
+    '/LeaveRequest/Confirm': () => answer.answer(),
   });
+  const loseAnswer = () => act(async () => answer.give(new Error('cut')));
   await press('approve-button');
+  await loseAnswer();
   expect(isOpen()).toBe(true);
   expect(getState().alertReducer.alertText).toMatch(/internet/);
   act(() => void dispatch({ type: 'CLEAR_ERROR_TEXT' }));
   isDecided = true;
+  answer = later();
   await press('approve-button');
+  // The phone was put away and taken up again: the page knows before the request ends.
+  await comeBack();
+  await loseAnswer();
   expect(isOpen()).toBe(false);
   expect(getState().alertReducer.alertText).toBe('');
 });
