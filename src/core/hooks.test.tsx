@@ -1,39 +1,43 @@
-import { act, render } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { setInternetStatus } from '@/core/appActions';
 import { comeBack } from '@/core/comeBack.testing';
-import { useToday } from '@/core/hooks';
 import { store } from '@/core/store';
 import '@/slices';
 
+import { useToday } from './hooks';
+
+const setOnline = (isOnline: boolean) => act(() => void store.dispatch(setInternetStatus(isOnline)));
+
+function open() {
+  jest.useFakeTimers({ now: new Date('2026-05-20T21:00') });
+  const lookAgain = jest.fn();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  renderHook(() => useToday(lookAgain), { wrapper });
+  return lookAgain;
+}
 afterEach(() => jest.useRealTimers());
 
-test('a page looks again once somebody is back and the phone has found its network', async () => {
-  jest.useFakeTimers({ now: new Date('2024-03-05T22:00') });
-  const lookAgain = jest.fn();
-  const Page = () => {
-    useToday(lookAgain);
-    return null;
-  };
-  render(
-    <Provider store={store}>
-      <Page />
-    </Provider>,
-  );
-  const connect = (isConnected: boolean) => act(() => void store.dispatch(setInternetStatus(isConnected)));
-  connect(false);
-  connect(true);
+test('who comes back without a connection sees what is true as soon as there is one', async () => {
+  const lookAgain = open();
+  setOnline(false);
+  jest.setSystemTime(new Date('2026-05-21T06:00'));
+  await comeBack();
   expect(lookAgain).not.toHaveBeenCalled();
+  setOnline(true);
+  expect(lookAgain.mock.calls).toEqual([['2026-05-21', '2026-05-20']]);
+  await comeBack();
+  expect(lookAgain).toHaveBeenLastCalledWith('2026-05-21', '2026-05-21');
+});
 
-  connect(false);
-  jest.setSystemTime(new Date('2024-03-06T06:00'));
-  await comeBack();
+test('a page that stays open all night turns to the new day by itself, once', () => {
+  const lookAgain = open();
+  const wait = (hours: number) => act(() => void jest.advanceTimersByTime(hours * 3_600_000));
+  wait(2);
   expect(lookAgain).not.toHaveBeenCalled();
-  connect(true);
-  await comeBack();
-  expect(lookAgain.mock.calls).toEqual([
-    ['2024-03-06', '2024-03-05'],
-    ['2024-03-06', '2024-03-06'],
-  ]);
+  wait(1);
+  wait(6);
+  expect(lookAgain.mock.calls).toEqual([['2026-05-21', '2026-05-20']]);
 });
