@@ -120,3 +120,18 @@ test.each([
   expect(Boolean(alertReducer.alertText)).toBe(!isDone);
   if ('GetRosterOffers' in now) expect(offers.offersByDate).toEqual({});
 });
+
+test('who accepts again after a lost answer has the shift, though the service refuses to give it twice', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const answers: Record<string, unknown> = { GetRosterOffers: [shift] };
+  answerWith(answers);
+  await dispatch(getOffers());
+  Object.assign(answers, { ConfirmOffer: cut, GetCalendarByDateRange: cut });
+  expect(await dispatch(acceptOffer('key', 0))).toBe(false);
+  Object.assign(answers, {
+    ConfirmOffer: { Success: false },
+    GetCalendarByDateRange: inCalendar(4, 7),
+  });
+  expect(await dispatch(acceptOffer('key', 0))).toBe(true);
+  expect(getState().offersReducer.isOfferAcceptLoaded).toBe(true);
+});

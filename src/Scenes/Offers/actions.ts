@@ -1,12 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
 import { BidStatus, CalendarEventStatus, CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
+import { CrashReporter } from '@/core/crashReporter';
 import { toDay, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { ShiftBid } from '@/core/state/bids';
@@ -31,9 +32,12 @@ export const getOffers =
     return isLoaded ? loading : undefined;
   };
 
+/** The same request again: the service may refuse what it has done already, though only its answer was lost. */
+const tries = createTries<string>((earlier, next) => earlier === next);
+
 /**
  * Never rejects: the pages show the outcome from the slice. When the answer is lost, `isDone` looks for what became of
- * it. After every failure the list loads again: mostly somebody else was faster.
+ * it, at the next try if need be. After every failure the list loads again: mostly somebody else was faster.
  */
 const change = (
   request: RequestAction,
@@ -42,9 +46,12 @@ const change = (
   reload: AppThunk<Promise<unknown>>,
 ) =>
   underLoader(async (dispatch) => {
-    const work = orFindOut<unknown>(
-      send({ ...request, isSilent: true }),
-      async () => (await dispatch(isDone)) || undefined,
+    const findOut = async () => (await dispatch(isDone)) || undefined;
+    const work = tries.once(
+      JSON.stringify([request.method, request.path, request.body]),
+      (earlier) => async () =>
+        (earlier.length > 0 && (await findOut().catch(CrashReporter.notifyDefect))) ||
+        dispatch(orFindOut<unknown>(send({ ...request, isSilent: true }), findOut)),
     );
     const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work)));
     if (!hasSucceeded) {
