@@ -1,17 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { setInternetStatus } from '@/core/appActions';
+import { comeBack } from '@/core/comeBack.testing';
 import { store } from '@/core/store';
 import '@/slices';
 
 import { useToday } from './hooks';
 
-const listen = jest.spyOn(AppState, 'addEventListener');
-const comeBack = () =>
-  act(() => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 const setOnline = (isOnline: boolean) => act(() => void store.dispatch(setInternetStatus(isOnline)));
 
 function open() {
@@ -23,15 +20,15 @@ function open() {
 }
 afterEach(() => jest.useRealTimers());
 
-test('who comes back without a connection sees what is true as soon as there is one', () => {
+test('who comes back without a connection sees what is true as soon as there is one', async () => {
   const lookAgain = open();
   setOnline(false);
   jest.setSystemTime(new Date('2026-05-21T06:00'));
-  comeBack();
+  await comeBack();
   expect(lookAgain).not.toHaveBeenCalled();
   setOnline(true);
   expect(lookAgain.mock.calls).toEqual([['2026-05-21', '2026-05-20']]);
-  comeBack();
+  await comeBack();
   expect(lookAgain).toHaveBeenLastCalledWith('2026-05-21', '2026-05-21');
 });
 
