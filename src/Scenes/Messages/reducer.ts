@@ -51,29 +51,19 @@ const forget = (
 const without = <M extends { ClientMessageGuidKey?: string }>(messages: M[], sent: TempChatMessage) =>
   messages.filter(({ ClientMessageGuidKey }) => ClientMessageGuidKey !== sent.ClientMessageGuidKey);
 
-/**
- * The text goes back to where it was typed: above what has been typed there since, and below the messages that went
- * back before it.
- */
+/** The text goes back to where it was typed, above what has been typed there since. */
 const takeBack = (
   state: MessagesState,
   { payload, mayHaveArrived }: { payload: TempChatMessage; mayHaveArrived: boolean },
 ): MessagesState => {
   const { ConversationGuidKey: key, Message } = payload;
   const { chatMessages, drafts, doubtful } = state;
-  const typed = drafts[key] ?? '';
-  const others = without(doubtful, payload);
-  const earlier = others
-    .filter((sent) => sent.ConversationGuidKey === key && withoutText(typed, sent.Message) !== typed)
-    .map((sent) => sent.Message);
-  const text = [...earlier, Message, earlier.reduce(withoutText, typed)].filter(Boolean).join('\n');
-  const isDoubtful = mayHaveArrived || others.length < doubtful.length;
   return {
     ...state,
     chatMessages: without(chatMessages, payload),
-    drafts: { ...drafts, [key]: text },
-    sending: without(state.sending, payload),
-    doubtful: isDoubtful ? [...others, payload] : doubtful,
+    drafts: { ...drafts, [key]: [Message, drafts[key]].filter(Boolean).join('\n') },
+    // One that may have arrived stays so, whatever becomes of the next try.
+    doubtful: mayHaveArrived ? [...without(doubtful, payload), payload] : doubtful,
   };
 };
 
@@ -187,7 +177,6 @@ const conversation: Handlers = {
     return {
       ...state,
       chatMessages: [...without(state.chatMessages, payload), message],
-      sending: [...without(state.sending, payload), payload],
     };
   },
   [actionTypes.CREATE_CHAT.SUCCESS]: (
@@ -195,20 +184,15 @@ const conversation: Handlers = {
     { payload }: { payload: { tempChatMessage: TempChatMessage; chat: Conversation } },
   ) => {
     const { tempChatMessage, chat } = payload;
-    const created = chat.Messages.map((message) => ({
-      ...message,
-      ClientMessageGuidKey: tempChatMessage.ClientMessageGuidKey,
-      ConversationGuidKey: chat.GuidKey,
-    }));
     return {
       ...state,
       chats: putOnTop(state.chats, chat),
       // The conversation may have been loaded with it already.
-      chatMessages: created.reduce(
-        (messages, message) => mergeMessage(messages, message, true),
+      chatMessages: chat.Messages.reduce(
+        (messages, message) =>
+          mergeMessage(messages, { ...message, ConversationGuidKey: chat.GuidKey }, true),
         without(state.chatMessages, tempChatMessage),
       ),
-      sending: without(state.sending, tempChatMessage),
       doubtful: without(state.doubtful, tempChatMessage),
     };
   },
@@ -230,7 +214,6 @@ const conversation: Handlers = {
       ...state,
       chats: addLatest(state.chats, confirmed),
       chatMessages: mergeMessage(state.chatMessages, confirmed, isOpen),
-      sending: without(state.sending, payload.tempChatMessage),
       doubtful: without(state.doubtful, payload.tempChatMessage),
     };
   },

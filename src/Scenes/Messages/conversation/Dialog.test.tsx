@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 
 import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
-import { setAppState } from '@/core/appActions';
+import { setAppState, setInternetStatus } from '@/core/appActions';
 import type { ConversationMessage } from '@/core/state/messages';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
@@ -114,13 +114,13 @@ test('blanks alone are not sent and block nothing', async () => {
 });
 
 /** Knows a message by its key, as the service does, but not the first one to a colleague. Its clock is ten minutes late. */
-function makeService(key: string) {
+function makeService(key: string, known = [chat('leo', message('m1', 1))]) {
   const stored: ConversationMessage[] = [];
   const clock = () => new Date(Date.now() - 600_000 + stored.length).toISOString();
   const old = message('On my way', 0, { IsOwner: true });
   const line = { losesRequests: false, losesAnswers: false, isDown: false };
   // The phone knows this chat, and not an older one with the colleague.
-  dispatch({ type: 'FETCH_CHATS.SUCCESS', payload: [chat('leo', message('m1', 1))] });
+  dispatch({ type: 'FETCH_CHATS.SUCCESS', payload: known });
   const store = ({ Message, ClientMessageGuidKey }: any) => {
     if (line.losesRequests) return new Error('cut');
     let held = stored.find((one) => one.ClientMessageGuidKey === (ClientMessageGuidKey ?? 'none'));
@@ -142,7 +142,7 @@ function makeService(key: string) {
     },
     GetConversationMessages: unlessDown(() => [old, ...stored]),
     GetConversations: unlessDown(() => [
-      chat('c', stored.at(-1) ?? old, { GuidKey: key, Recipients: [{ GuidKey: key, Recipient: '' }] }),
+      chat(key, stored.at(-1) ?? old, { Recipients: [{ GuidKey: 'sol', Recipient: '' }] }),
     ]),
     MarkConversationMessagesAsRead: { Success: true },
   });
@@ -151,7 +151,7 @@ function makeService(key: string) {
 
 describe.each([
   ['in a chat', ofZoe, 'zoe'],
-  ['that makes the chat', toSol, 'sol'],
+  ['that makes the chat', toSol, 'chat-with-sol'],
 ])('a message %s whose answer was lost', (_name, data, key) => {
   const text = 'On my way';
 
@@ -184,9 +184,13 @@ describe.each([
     Object.assign(line, { losesAnswers: true, isDown: true });
     await write(text);
     expect([field().props.value, !!alert()]).toEqual([text, true]);
-    // The line stays down for another try.
+    // The line stays down for another try, and then there is none at all.
     await write(text);
     expect(field().props.value).toBe(text);
+    dispatch(setInternetStatus(false));
+    await write(text);
+    expect(field().props.value).toBe(text);
+    dispatch(setInternetStatus(true));
     Object.assign(line, { losesAnswers: false, isDown: false });
     await write(next);
     expect([texts(), field().props.value]).toEqual([expected, '']);
@@ -206,6 +210,17 @@ describe.each([
     await write(text);
     expect(texts()).toEqual([text, text]);
   });
+});
+
+test('a message that was lost on the way is not taken for an old one of a chat that the phone had not asked for', async () => {
+  const { line, texts } = makeService('chat-with-sol', []);
+  await open(toSol);
+  line.losesRequests = true;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([[], 'On my way']);
+  line.losesRequests = false;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([['On my way'], '']);
 });
 
 test('who leaves on a slow line and writes the same again sends it once', async () => {
