@@ -21,6 +21,7 @@ import {
   mergeMessage,
   mergeNotifications,
   putOnTop,
+  takeApart,
   updateReadTime,
   withoutText,
   type Asked,
@@ -51,17 +52,22 @@ const forget = (
 const without = <M extends { ClientMessageGuidKey?: string }>(messages: M[], sent: TempChatMessage) =>
   messages.filter(({ ClientMessageGuidKey }) => ClientMessageGuidKey !== sent.ClientMessageGuidKey);
 
-/** The text goes back to where it was typed, above what has been typed there since. */
+/**
+ * The text goes back to where it was typed: above what has been typed there since, and below the messages that went
+ * back before it.
+ */
 const takeBack = (
   state: MessagesState,
   { payload, mayHaveArrived }: { payload: TempChatMessage; mayHaveArrived: boolean },
 ): MessagesState => {
   const { ConversationGuidKey: key, Message } = payload;
   const { chatMessages, drafts, doubtful } = state;
+  const { back, typed } = takeApart(drafts[key] ?? '', doubtful, key);
+  const texts = [...back.map((earlier) => earlier.Message), Message, typed];
   return {
     ...state,
     chatMessages: without(chatMessages, payload),
-    drafts: { ...drafts, [key]: [Message, drafts[key]].filter(Boolean).join('\n') },
+    drafts: { ...drafts, [key]: texts.filter(Boolean).join('\n') },
     // One that may have arrived stays so, whatever becomes of the next try.
     doubtful: mayHaveArrived ? [...without(doubtful, payload), payload] : doubtful,
   };

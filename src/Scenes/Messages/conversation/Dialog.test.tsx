@@ -223,6 +223,32 @@ test('a message that was lost on the way is not taken for an old one of a chat t
   expect([texts(), field().props.value]).toEqual([['On my way'], '']);
 });
 
+test('messages that come back together stand in the order in which they were written, and go again in turn', async () => {
+  const cut = later<object>();
+  const answers: Record<string, unknown> = {
+    GetConversationMessages: [],
+    CreateConversationMessage: cut.answer,
+  };
+  const asked = answerWith(answers);
+  await open(ofZoe);
+  await write('Running late');
+  await write('Bus broke down');
+  fireEvent.changeText(field(), 'Sorry');
+  await act(async () => cut.give(new Error('cut')));
+  const all = ['Running late', 'Bus broke down', 'Sorry'];
+  expect(field().props.value).toBe(all.join('\n'));
+
+  asked.length = 0;
+  const slow = later<void>();
+  answers.CreateConversationMessage = ({ Message }: any) => slow.answer().then(() => message(Message, 1));
+  const sent = () => asked.flatMap(({ body }) => body.Message ?? []);
+  await write(all.join('\n'));
+  expect(screen.getAllByTestId('mark-sending')).toHaveLength(3);
+  expect(sent()).toEqual(all.slice(0, 1));
+  await act(async () => slow.give());
+  expect(sent()).toEqual(all);
+});
+
 test('who leaves on a slow line and writes the same again sends it once', async () => {
   const slow = later<object>();
   const asked = answerWith({ GetConversationMessages: [], CreateConversationMessage: slow.answer });

@@ -13,7 +13,7 @@ import type { AppThunk } from '@/core/store';
 import { getFullName } from '@/session/selectors';
 
 import { loadChats, watchDeletions } from '../actions';
-import { findChatWith, isArrived, timeOf, withoutText } from '../merge';
+import { findChatWith, isArrived, takeApart, timeOf, withoutText } from '../merge';
 import * as requests from '../requests';
 
 /** What is being written, until it is sent; `key` is that of the conversation, or of a colleague without one. */
@@ -92,15 +92,15 @@ export const createChatMessage =
   (ConversationGuidKey: string, text: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { chatMessages, doubtful } = getState().messagesReducer;
-    const isHere = (message: { ConversationGuidKey?: string }) =>
-      message.ConversationGuidKey === ConversationGuidKey;
-    // Who left on a slow line and writes the same again doesn't want it to arrive twice.
-    if (chatMessages.some((held) => held.isSending && isHere(held) && held.Message === text)) {
+    const isOnTheWay = chatMessages.some(
+      (held) => held.isSending && held.ConversationGuidKey === ConversationGuidKey && held.Message === text,
+    );
+    if (isOnTheWay) {
+      // Who left on a slow line and writes the same again doesn't want it to arrive twice.
       return;
     }
-    const again = doubtful.filter((sent) => isHere(sent) && withoutText(text, sent.Message) !== text);
-    const rest = again.map(({ Message }) => Message).reduce(withoutText, text);
-    const messages = rest ? [...again, newMessage(ConversationGuidKey, rest)] : again;
+    const { back, typed } = takeApart(text, doubtful, ConversationGuidKey);
+    const messages = typed ? [...back, newMessage(ConversationGuidKey, typed)] : back;
     messages.forEach((message) => dispatch(showSent(message)));
     // In turn, or they could arrive the other way round.
     for (const message of messages) {
