@@ -187,10 +187,10 @@ describe.each([
     // The line stays down for another try, and then there is none at all.
     await write(text);
     expect(field().props.value).toBe(text);
-    dispatch(setInternetStatus(false));
+    await act(async () => void dispatch(setInternetStatus(false)));
     await write(text);
     expect(field().props.value).toBe(text);
-    dispatch(setInternetStatus(true));
+    await act(async () => void dispatch(setInternetStatus(true)));
     Object.assign(line, { losesAnswers: false, isDown: false });
     await write(next);
     expect([texts(), field().props.value]).toEqual([expected, '']);
@@ -281,6 +281,15 @@ test('what arrives while nobody sees the app is read when it comes back', async 
   expect(read).toEqual(['Seen']);
   await act(async () => void dispatch(setAppState('active')));
   expect(read).toEqual(['Seen', 'Unseen']);
+
+  // A phone that wakes may be without a connection at first.
+  await act(async () => void dispatch(setAppState('background')));
+  messages.push(message('Later', 3));
+  await act(async () => void dispatch(setInternetStatus(false)));
+  await act(async () => void dispatch(setAppState('active')));
+  expect(alert()).toBe('');
+  await act(async () => void dispatch(setInternetStatus(true)));
+  expect(screen.getByText('Later')).toBeTruthy();
 });
 
 test('the words that were searched for are marked, also at the second try, and only on that visit', async () => {
