@@ -10,7 +10,7 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { fetchChats } from '../actions';
-import { toDialog, type DialogData } from '../dialog';
+import { redirectToDialog, toDialog, type DialogData } from '../dialog';
 import { at, chat, message } from '../messages.testing';
 import { Dialog } from './Dialog';
 
@@ -27,6 +27,10 @@ beforeEach(() => {
 
 async function open(data: DialogData) {
   navigator.push(toDialog(data));
+  return show();
+}
+
+async function show() {
   const route = navigator.getCurrentRoutes().at(-1) as Route<DialogData>;
   const view = render(
     <Provider store={store}>
@@ -215,6 +219,10 @@ describe.each([
 test('a message that was lost on the way is not taken for an old one of a chat that the phone had not asked for', async () => {
   const { line, texts } = makeService('chat-with-sol', []);
   await open(toSol);
+  line.isDown = true;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([[], 'On my way']);
+  line.isDown = false;
   line.losesRequests = true;
   await write('On my way');
   expect([texts(), field().props.value]).toEqual([[], 'On my way']);
@@ -247,6 +255,13 @@ test('messages that come back together stand in the order in which they were wri
   expect(sent()).toEqual(all.slice(0, 1));
   await act(async () => slow.give());
   expect(sent()).toEqual(all);
+});
+
+test('who comes from another page finds what was written before, though the chats were never asked for', async () => {
+  makeService('chat-with-sol', []);
+  dispatch(redirectToDialog({ EmployeeName: 'Sol Vega', EmployeeGuidKey: 'sol' }));
+  await show();
+  expect(screen.getByText('On my way')).toBeTruthy();
 });
 
 test('who leaves on a slow line and writes the same again sends it once', async () => {

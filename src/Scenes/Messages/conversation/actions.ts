@@ -57,10 +57,10 @@ const showSent = (payload: TempChatMessage) => ({
 
 /** The text goes back to where it was typed, and the person is told. */
 const takeBack =
-  (type: ActionType, payload: TempChatMessage, error: unknown): AppThunk =>
+  (type: ActionType, payload: TempChatMessage, error: unknown, wasSent = true): AppThunk =>
   (dispatch) => {
     CrashReporter.notifyDefect(error);
-    dispatch({ type, payload, mayHaveArrived: mayBeDone(error) });
+    dispatch({ type, payload, mayHaveArrived: wasSent && mayBeDone(error) });
     dispatch(setErrorSettings(error));
   };
 
@@ -167,6 +167,7 @@ export const createChat =
     };
 
     dispatch(showSent(message));
+    let wasSent = false;
     try {
       // The service takes each first message for a new one, so none is sent before the last try was looked up. Who
       // comes from another page may have a conversation that the phone hasn't asked for yet.
@@ -183,9 +184,10 @@ export const createChat =
         dispatch(showSent(again));
         await dispatch(deliver(again));
       } else {
+        wasSent = true;
         succeed(found?.chat ?? (await dispatch(orFindOut(create, findOut))));
       }
     } catch (error) {
-      dispatch(takeBack(actionTypes.CREATE_CHAT.FAILURE, message, error));
+      dispatch(takeBack(actionTypes.CREATE_CHAT.FAILURE, message, error, wasSent));
     }
   };
