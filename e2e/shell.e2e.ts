@@ -92,10 +92,9 @@ test('each page is named, in the title of the window and by a screen reader', as
   await page.evaluate(() => {
     const read: (string | null)[] = ((window as any).read = []);
     const place = document.querySelector('body > [aria-live]')!;
-    new MutationObserver(() => read.push(place.textContent)).observe(place, {
-      childList: true,
-      subtree: true,
-    });
+    const listen = (changes: MutationRecord[]) =>
+      changes.forEach(({ addedNodes }) => addedNodes.forEach((line) => read.push(line.textContent)));
+    new MutationObserver(listen).observe(place, { childList: true, subtree: true });
   });
   await openSettings(page);
   await expect(page).toHaveTitle(/Settings – Kestrowane$/);
@@ -103,8 +102,21 @@ test('each page is named, in the title of the window and by a screen reader', as
   await expect(page).toHaveTitle(/Messages – Kestrowane$/);
   await logOut(page);
   await expect(page).toHaveTitle(/^(\(\d\) )?Kestrowane$/);
-  const read = await page.evaluate(() => (window as any).read.filter(Boolean));
-  expect(read).toEqual(['Settings', 'Messages', 'Kestrowane']);
+  expect(await page.evaluate(() => (window as any).read)).toEqual(['Settings', 'Messages', 'Kestrowane']);
+});
+
+test('a page with a field that takes the focus slides in like any other', async ({ page }) => {
+  await page.addInitScript(() => {
+    document.addEventListener(
+      'scroll',
+      ({ target }) => ((window as any).wasPushed ||= target instanceof Element && target.scrollLeft > 0),
+      true,
+    );
+  });
+  await page.goto('/?email=maya@demo.example&code=112358');
+  await expect(page.getByRole('textbox', { name: 'Create Password' })).toBeFocused();
+  await button(page, 'Next').hover();
+  expect(await page.evaluate(() => (window as any).wasPushed)).toBeFalsy();
 });
 
 test('without a mouse, the menu keeps the keyboard to itself and gives it back', async ({ page }) => {
