@@ -142,6 +142,9 @@ export const companyTexts = {
     ttl_CreateAgain: 'Send the timesheet again?',
     msg_CreateAgain:
       'The last try may have created it, and the app can’t find out. Please look at the timesheets of that day first, or there may be two.',
+    ttl_CreateForOther: 'Send this one as well?',
+    msg_CreateForOther:
+      'The one for {0} may be there too, though no answer came. If it is not wanted, please delete it from the timesheets of that day.',
   },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',
