@@ -100,9 +100,22 @@ test('each page is named, in the title of the window and by a screen reader', as
   await expect(page).toHaveTitle(/Settings – Kestrowane$/);
   await page.goBack();
   await expect(page).toHaveTitle(/Messages – Kestrowane$/);
+  // Its bar shows a search in place of the name.
+  await page.getByTestId('ess-timesheets-tab').click();
+  await page.getByTestId('timesheets-add-button').click();
+  await button(page, 'Details').click();
+  await button(page, /^Location/).click();
+  await expect(page).toHaveTitle(/Location – Kestrowane$/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/New Timesheet – Kestrowane$/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Timesheets – Kestrowane$/);
   await logOut(page);
   await expect(page).toHaveTitle(/^(\(\d\) )?Kestrowane$/);
-  expect(await page.evaluate(() => (window as any).read)).toEqual(['Settings', 'Messages', 'Kestrowane']);
+  expect(await page.evaluate(() => (window as any).read)).toEqual([
+    ...['Settings', 'Messages', 'Timesheets', 'New Timesheet', 'Location', 'New Timesheet', 'Timesheets'],
+    'Kestrowane',
+  ]);
 });
 
 test('a page with a field that takes the focus slides in like any other', async ({ page }) => {
