@@ -32,12 +32,12 @@ test('who comes back without a connection sees what is true as soon as there is 
   expect(lookAgain).toHaveBeenLastCalledWith('2026-05-21', '2026-05-21');
 });
 
-test('a page that stays open all night turns to the new day by itself, once', () => {
+test('a page that stays open all night turns to the new day in the morning, once', () => {
   const lookAgain = open();
   const wait = (hours: number) => act(() => void jest.advanceTimersByTime(hours * 3_600_000));
-  wait(2);
+  wait(6);
   expect(lookAgain).not.toHaveBeenCalled();
   wait(1);
-  wait(6);
+  wait(2);
   expect(lookAgain.mock.calls).toEqual([['2026-05-21', '2026-05-20']]);
 });

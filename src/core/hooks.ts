@@ -22,22 +22,28 @@ export function useVisit(enter: EffectCallback): void {
 
 const MINUTE = 60_000;
 
+/** Until this hour somebody may still be at work on the day before, whose lists must not go from under their hands. */
+const MORNING = 4;
+
 /**
  * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
- * when they come back. Calls `lookAgain` whenever the app returns to the screen, its connection comes back or a new day
- * begins, with the day of today and the one on which the page was looked at before.
+ * when they come back. Calls `lookAgain` whenever the app returns to the screen, its connection comes back or the morning
+ * finds it open, with the day of today and the one on which the page was looked at before.
  */
 export function useToday(lookAgain: (today: string, before: string) => void): void {
   const isOnline = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.hasInternetConnection);
   const wasOnline = useRef(isOnline);
   const [today, setToday] = useState(() => toDay(now()));
-  const look = useEffectEvent((isOnlyForNewDay = false) => {
-    const day = toDay(now());
+  const look = useEffectEvent(() => {
     // Without a connection nothing can be seen yet.
-    if (isOnline && AppState.currentState !== 'background' && (!isOnlyForNewDay || day !== today)) {
+    if (isOnline && AppState.currentState !== 'background') {
+      const day = toDay(now());
       setToday(day);
       lookAgain(day, today);
     }
+  });
+  const lookInTheMorning = useEffectEvent(() => {
+    if (toDay(now()) !== today && now().hour() >= MORNING) look();
   });
   useEffect(() => {
     if (isOnline && !wasOnline.current) look();
@@ -47,8 +53,8 @@ export function useToday(lookAgain: (today: string, before: string) => void): vo
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') look();
     });
-    // A timer for midnight would be late by as long as the machine has slept.
-    const timer = setInterval(() => look(true), MINUTE);
+    // A single timer would be late by as long as the machine has slept.
+    const timer = setInterval(() => lookInTheMorning(), MINUTE);
     return () => {
       subscription.remove();
       clearInterval(timer);

@@ -81,8 +81,8 @@ const loadPage =
     return loading;
   };
 
-/** `perform` has told and reported the failure. */
-const orNothing =
+/** For loads: `perform` has told and reported the failure. */
+export const orNothing =
   <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T | undefined>> =>
   (dispatch) =>
     dispatch(work).catch(() => undefined);
