@@ -61,6 +61,12 @@ test('by keyboard and ear: the clock keeps the focus, and how the shift stands i
   await page.getByTestId('start-break-button').press('Enter');
   await said('You are on a break');
   await expect(page.getByTestId('end-break-button')).toBeFocused();
+  await page.getByTestId('finish-work-button').press('Enter');
+  await page.getByTestId('clock-out-button').press('Enter');
+  await button(page, /^Clock out$/).press('Enter');
+  // The page that comes next is named too, and doesn't silence it.
+  await said('Timesheets');
+  await said('You are clocked out');
 });
 
 test('one request for many taps on a slow line, also from a page that was left and opened again', async ({

@@ -97,7 +97,7 @@ test('a chat is read from its oldest message on, and a wheel goes back from a fo
   const path = '/conversation/GetConversationMessages';
   const before = (await asked(request, path)).length;
   await conversation(page).hover();
-  await page.mouse.wheel(0, -120);
+  await page.mouse.wheel(0, -360);
   await expect.poll(async () => (await asked(request, path)).length).toBe(before + 1);
 });
 

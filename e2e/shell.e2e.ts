@@ -92,19 +92,44 @@ test('each page is named, in the title of the window and by a screen reader', as
   await page.evaluate(() => {
     const read: (string | null)[] = ((window as any).read = []);
     const place = document.querySelector('body > [aria-live]')!;
-    new MutationObserver(() => read.push(place.textContent)).observe(place, {
-      childList: true,
-      subtree: true,
-    });
+    const listen = (changes: MutationRecord[]) =>
+      changes.forEach(({ addedNodes }) => addedNodes.forEach((line) => read.push(line.textContent)));
+    new MutationObserver(listen).observe(place, { childList: true, subtree: true });
   });
   await openSettings(page);
   await expect(page).toHaveTitle(/Settings – Kestrowane$/);
   await page.goBack();
   await expect(page).toHaveTitle(/Messages – Kestrowane$/);
+  // Its bar shows a search in place of the name.
+  await page.getByTestId('ess-timesheets-tab').click();
+  await page.getByTestId('timesheets-add-button').click();
+  await button(page, 'Details').click();
+  await button(page, /^Location/).click();
+  await expect(page).toHaveTitle(/Location – Kestrowane$/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/New Timesheet – Kestrowane$/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Timesheets – Kestrowane$/);
   await logOut(page);
   await expect(page).toHaveTitle(/^(\(\d\) )?Kestrowane$/);
-  const read = await page.evaluate(() => (window as any).read.filter(Boolean));
-  expect(read).toEqual(['Settings', 'Messages', 'Kestrowane']);
+  expect(await page.evaluate(() => (window as any).read)).toEqual([
+    ...['Settings', 'Messages', 'Timesheets', 'New Timesheet', 'Location', 'New Timesheet', 'Timesheets'],
+    'Kestrowane',
+  ]);
+});
+
+test('a page with a field that takes the focus slides in like any other', async ({ page }) => {
+  await page.addInitScript(() => {
+    document.addEventListener(
+      'scroll',
+      ({ target }) => ((window as any).wasPushed ||= target instanceof Element && target.scrollLeft > 0),
+      true,
+    );
+  });
+  await page.goto('/?email=maya@demo.example&code=112358');
+  await expect(page.getByRole('textbox', { name: 'Create Password' })).toBeFocused();
+  await button(page, 'Next').hover();
+  expect(await page.evaluate(() => (window as any).wasPushed)).toBeFalsy();
 });
 
 test('without a mouse, the menu keeps the keyboard to itself and gives it back', async ({ page }) => {

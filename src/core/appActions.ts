@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
@@ -68,7 +68,7 @@ const findChanged =
   async (dispatch, getState) => {
     const request = requests.getPushNotifications({ isESS: !getState().userReducer.isManagerRole });
     const type = actionTypes.UPDATE_NOTIFICATION.REQUEST;
-    const options = await dispatch(loadList({ ...request, type, isSilent: true, timeoutMs: 15_000 }));
+    const options = await dispatch(loadList({ ...request, ...LOOK_UP, type }));
     const isMade = options.some(
       (option) => option.NotificationGuidKey === NotificationGuidKey && option.IsActive === IsActive,
     );

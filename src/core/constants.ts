@@ -60,6 +60,8 @@ export const c = {
   Australia: 'Australia',
   /** The longest that a request or a download may take, in ms. */
   TIMEOUT: 180000,
+  /** The same for answers that only help, such as proposed values: people go on without them. */
+  HELP_TIMEOUT: 10_000,
   DATE_FORMAT_SERVER: SERVER_FORMAT,
   get DATE_FORMAT_CLIENT(): string {
     return getNumericDayFormat();

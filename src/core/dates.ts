@@ -122,6 +122,13 @@ export const moveClock = (value: string, from: string, to: string): string =>
 /** The same time of the next day, as the service takes it. */
 export const toNextDay = (value: string): string => moveClock(value, '2000-01-01T00:00', '2000-01-02T00:00');
 
+/**
+ * The milliseconds from `start` to `end` as both are written, for breaks: half an hour on paper stays that, also in a
+ * night in which the phone's clocks change, which need not be those of the place of work.
+ */
+export const measureClock = (start: DateValue, end: DateValue): number =>
+  toWritten(end).diff(toWritten(start));
+
 /** Minutes from local time to UTC, as the service takes them: -600 ten hours east of Greenwich. */
 export const timezoneOffset = (at: Date = new Date()): number => at.getTimezoneOffset();
 

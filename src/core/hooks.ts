@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState, type EffectCallback } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type EffectCallback } from 'react';
 import { AppState, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -20,25 +20,46 @@ export function useVisit(enter: EffectCallback): void {
   useLayoutEffect(() => onEnter(), []);
 }
 
+const MINUTE = 60_000;
+
+/** Until this hour somebody may still be at work on the day before, whose lists must not go from under their hands. */
+const MORNING = 4;
+
 /**
  * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
- * when they come back. Calls `lookAgain` whenever the app returns to the screen, with the day of today and the one on
- * which the page was looked at before; answers the day on which it was last looked at.
+ * when they come back. Calls `lookAgain` whenever the app returns to the screen, its connection comes back or the morning
+ * finds it open, with the day of today and the one on which the page was looked at before.
  */
-export function useToday(lookAgain: (today: string, before: string) => void): string {
+export function useToday(lookAgain: (today: string, before: string) => void): void {
+  const isOnline = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.hasInternetConnection);
+  const wasOnline = useRef(isOnline);
   const [today, setToday] = useState(() => toDay(now()));
-  const onReturn = useEffectEvent(() => {
-    const day = toDay(now());
-    setToday(day);
-    lookAgain(day, today);
+  const look = useEffectEvent(() => {
+    // Without a connection nothing can be seen yet.
+    if (isOnline && AppState.currentState !== 'background') {
+      const day = toDay(now());
+      setToday(day);
+      lookAgain(day, today);
+    }
+  });
+  const lookInTheMorning = useEffectEvent(() => {
+    if (toDay(now()) !== today && now().hour() >= MORNING) look();
   });
   useEffect(() => {
+    if (isOnline && !wasOnline.current) look();
+    wasOnline.current = isOnline;
+  }, [isOnline]);
+  useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') onReturn();
+      if (state === 'active') look();
     });
-    return () => subscription.remove();
+    // A single timer would be late by as long as the machine has slept.
+    const timer = setInterval(() => lookInTheMorning(), MINUTE);
+    return () => {
+      subscription.remove();
+      clearInterval(timer);
+    };
   }, []);
-  return today;
 }
 
 /** The room for a page: on a wide window less than the window. */

@@ -111,11 +111,11 @@ function PageName() {
   const last = useRef<string>(undefined);
   useEffect(() => {
     const called = windowTitle.setPage(name);
-    const isNews = name !== '' || called !== last.current;
-    if (last.current !== undefined && isNews) {
-      screenReader.read(called);
-    }
+    const isNews = last.current !== undefined && (name !== '' || called !== last.current);
     last.current = called;
+    // Some pages give themselves a name as they open.
+    const timer = setTimeout(() => isNews && screenReader.read(called));
+    return () => clearTimeout(timer);
   }, [visit, name]);
   return null;
 }
@@ -135,7 +135,8 @@ const slideIn = (from: string) =>
   }) as ViewStyle;
 
 const styles = StyleSheet.create({
-  stack: { flex: 1, overflow: 'hidden' },
+  // Not hidden: that could be scrolled, to a field with the focus on a page that is still on its way.
+  stack: { flex: 1, overflow: 'clip' } as object,
   page: { ...StyleSheet.absoluteFill, backgroundColor: Color.white, ...unmarked },
   // Two quick taps would mark text instead, and the next tap would only unmark it.
   unselectable: { userSelect: 'none' } as ViewStyle,

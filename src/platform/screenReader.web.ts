@@ -9,13 +9,14 @@ document.body.append(place);
 
 /** Long enough to be noticed. What stood there longer would be found by whoever comes next. */
 const STAY = 5000;
-let emptying: ReturnType<typeof setTimeout>;
 
 export const screenReader: ScreenReader = {
   read(text) {
-    clearTimeout(emptying);
-    place.textContent = text;
-    emptying = setTimeout(() => place.replaceChildren(), STAY);
+    // Each in a line of its own: what took the place of another would silence it.
+    const line = document.createElement('div');
+    line.textContent = text;
+    place.append(line);
+    setTimeout(() => line.remove(), STAY);
   },
   goOnIn(view) {
     const element = view as unknown as Element | null;

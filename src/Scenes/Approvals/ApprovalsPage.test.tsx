@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { FilterType, MssPageEnum } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import type { LeaveApprovalEntry } from '@/core/state/approvals';
 import { store } from '@/core/store';
 import { setFilterByEmployee } from '@/navigation/featureActions';
@@ -79,14 +79,11 @@ test('one request opens the page, of this month; each choice asks for its own', 
 });
 
 test('on a new month the page follows where this month showed, and loads again in any case', async () => {
-  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const asked = await open(() => [request('Ann')], { today: '2024-01-31' });
   const comeBackOn = async (day: string) => {
     asked();
     jest.setSystemTime(new Date(`${day}T06:00`));
-    await act(async () =>
-      listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')),
-    );
+    await comeBack();
     return asked().map((path) => /month=\d+/.exec(path)![0]);
   };
   expect(await comeBackOn('2024-02-01')).toEqual(['month=2']);

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectData, isRefused, load, loadList, refuse } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
@@ -246,15 +246,15 @@ const triggers = new Map<LeaveApprovalsAction, NpsTrigger>([
 const findDecision =
   (
     { LeaveRequestGuidKeys, Action }: LeaveConfirmPayload,
+    wasProcessed: boolean | undefined,
     isOpen: () => boolean,
   ): AppThunk<Promise<true | undefined>> =>
-  async (dispatch, getState) => {
-    const wasProcessed = getState().approvalsReducer.leaveDetails.IsProcessed;
+  async (dispatch) => {
     if (!isOpen() || Action === LeaveApprovalsAction.unauthorise) {
       return undefined;
     }
     try {
-      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), isSilent: true };
+      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), ...LOOK_UP };
       const { IsProcessed } = await dispatch(load(request));
       return Action !== remove && !wasProcessed && IsProcessed ? true : undefined;
     } catch (error) {
@@ -297,8 +297,13 @@ export const confirmLeaveRequest =
     isOpen: () => boolean,
     problems: ServerProblem[] = [],
   ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const decide = orFindOut(sendDecision(payload, problems, isOpen), findDecision(payload, isOpen));
+  async (dispatch, getState) => {
+    // By the time that the answer is lost, the details may have loaded again with the decision.
+    const { IsProcessed } = getState().approvalsReducer.leaveDetails;
+    const decide = orFindOut(
+      sendDecision(payload, problems, isOpen),
+      findDecision(payload, IsProcessed, isOpen),
+    );
     try {
       if (!(await dispatch(underLoader(tellAtEnd(decide))))) {
         return false;

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { AttendanceResponseStatus as status } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import { eventEmitter } from '@/core/emitter';
 import { store } from '@/core/store';
 import { chooseDepartment, setFilterByEmployee } from '@/navigation/featureActions';
@@ -31,10 +31,6 @@ const tabOf = (path: string) => /status=(\d)/.exec(path)![1]!;
 const departments = (_: unknown, path: string) => byTab[tabOf(path)];
 const summary = [{ Date: '2024-03-06T00:00', IsPublicHoliday: true }];
 
-const listen = jest.spyOn(AppState, 'addEventListener');
-const comeBack = () =>
-  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
-
 async function open(answers: Record<string, unknown> = {}) {
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
   enterCompany();
@@ -45,7 +41,6 @@ async function open(answers: Record<string, unknown> = {}) {
     '/Filter': [],
     ...answers,
   });
-  listen.mockClear();
   navigator.resetTo({ ..._navPages.Attendance });
   const route = navigator.getCurrentRoutes().at(-1) as Route;
   render(

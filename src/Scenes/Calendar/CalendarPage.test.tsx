@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import '@/slices';
 import { answerWith } from '@/core/answers.testing';
 import { CalendarEventStatus, CalendarEventType } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import { now, parse, toDay } from '@/core/dates';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { store } from '@/core/store';
@@ -230,13 +230,12 @@ test.each([
   ['today goes on to the new day', 0, 1],
   ['another day stays', 3, 3],
 ])('back on the next morning, %s, and what was taken away is gone', async (_name, before, after) => {
-  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const { answers } = await open({ events: [event(roster)], initialDate: inDays(before) });
   const days = [inDays(before), inDays(after)];
   answers['/Calendar/GetCalendarByDateRange'] = [];
   const morning = parse(inDays(1)).hour(6).valueOf();
   jest.useFakeTimers({ now: morning, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
-  await act(async () => listen.mock.calls.forEach(([type, tell]) => type === 'change' && tell('active')));
+  await comeBack();
   jest.useRealTimers();
   expect([days[0], calendar().selectedDay]).toEqual(days);
   expect(Object.values(calendar().itemsByMonth).flatMap(Object.values).flat()).toEqual([]);

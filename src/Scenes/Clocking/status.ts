@@ -1,6 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
 import { isSessionRefused } from '@/core/api/errors';
+import { LOOK_UP } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { CrashReporter } from '@/core/crashReporter';
@@ -15,9 +16,6 @@ import * as requests from './requests';
 
 const { CLOCKING } = actionTypes;
 
-/** A press may take its time, but nobody should wait long to read that the line is down. */
-const PATIENCE = 15_000;
-
 const toFields = (payload: ClockingStatusRecord) => ({ payload, answeredAt: Date.now() });
 
 export const storeStatus = (
@@ -27,8 +25,7 @@ export const storeStatus = (
 
 /** Rejects when nobody can tell the status: the page then says so itself, in place of a banner. */
 export const askStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch) => {
-  const request = { ...requests.getStatus(), isSilent: true, timeoutMs: PATIENCE };
-  const status = dispatch(send(request)).then(requests.readStatus);
+  const status = dispatch(send({ ...requests.getStatus(), ...LOOK_UP })).then(requests.readStatus);
   await dispatch(perform(CLOCKING.GET_STATUS, () => status, toFields));
   return status;
 };

@@ -1,11 +1,11 @@
 import '@/slices';
 
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { AttendanceResponseStatus, AttendanceSummarySection } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import { store } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { navigator } from '@/navigation/navigator';
@@ -180,7 +180,6 @@ test('a section is asked for once, and a failed one does not pass for an empty o
 });
 
 test('who comes back to the app sees the counts and the list of now', async () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
   const missing = (EmployeeName: string) => [{ EmployeeName, EmployeeCode: '1', RosterItemGuidKey: 'r' }];
   const list = '/Attendance/00000000-0000-0000-0000-000000000000';
   const answers = { '/Dashboard/Summary': summary, '/Filter': filters, [list]: missing('Ann') };
@@ -189,8 +188,6 @@ test('who comes back to the app sees the counts and the list of now', async () =
   await settle();
   open(AttendanceSummaryPage, 'AttendanceSummaryPage');
   await settle();
-  const comeBack = () =>
-    act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
   // A line that is down takes away nothing.
   answerWith({});
   await comeBack();

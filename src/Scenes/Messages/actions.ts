@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { asList, isRefused, loadList, send } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
@@ -81,19 +81,21 @@ const loadPage =
     return loading;
   };
 
-/** `perform` has told and reported the failure. */
-const orNothing =
+/** For loads: `perform` has told and reported the failure. */
+export const orNothing =
   <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T | undefined>> =>
   (dispatch) =>
     dispatch(work).catch(() => undefined);
 
-export const loadChats = (isSilent = false, take?: number, skip = 0) =>
+export const loadChats = (isLookUp = false, take?: number, skip = 0) =>
   loadPage<Conversation>({
     outcomes: FETCH_CHATS,
     take,
     skip,
     getPage: (wanted) => async (dispatch) =>
-      (await dispatch(loadList({ ...requests.fetchChats(wanted, skip), isSilent }))).map(complete),
+      (await dispatch(loadList({ ...requests.fetchChats(wanted, skip), ...(isLookUp && LOOK_UP) }))).map(
+        complete,
+      ),
     getHeld: ({ chats }) => chats,
     getConversation: ({ GuidKey }) => GuidKey,
     getNewest: ({ Messages: [latest] }) => latest?.GuidKey,

@@ -3,6 +3,7 @@ import type { AppThunk } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
+import { loadChats, orNothing } from './actions';
 import { findChatWith } from './merge';
 
 /** What the page of a conversation is opened with. */
@@ -26,13 +27,11 @@ export const toDialog = (data: DialogData): Route<DialogData> => ({
 /** Opens the conversation with a colleague, or the page on which the first message makes one. */
 export const redirectToDialog =
   ({ EmployeeName, EmployeeGuidKey }: { EmployeeName: string; EmployeeGuidKey: string }): AppThunk =>
-  (_dispatch, getState) => {
-    const { chats } = getState().messagesReducer;
-    navigator.push(
-      toDialog({
-        recipientName: EmployeeName,
-        recipientGuidKey: EmployeeGuidKey,
-        chatGuidKey: findChatWith(chats, EmployeeGuidKey),
-      }),
-    );
+  (dispatch, getState) => {
+    const chatGuidKey = findChatWith(getState().messagesReducer.chats, EmployeeGuidKey);
+    if (!chatGuidKey) {
+      // Who comes from another page may not have asked for the chats yet. The open page follows them.
+      void dispatch(orNothing(loadChats(true)));
+    }
+    navigator.push(toDialog({ recipientName: EmployeeName, recipientGuidKey: EmployeeGuidKey, chatGuidKey }));
   };

@@ -144,6 +144,15 @@ export const isArrived = (sent: TempChatMessage, message: ConversationMessage): 
 export const withoutText = (typed: string, sent: string): string =>
   `\n${typed}\n`.replace(`\n${sent}\n`, () => '\n').slice(1, -1);
 
+/** What stands in a field: messages of `sent` that went back to it, and what was typed beside them. */
+export const takeApart = (text: string, sent: TempChatMessage[], conversationKey: string) => {
+  const back = sent.filter(
+    ({ ConversationGuidKey, Message }) =>
+      ConversationGuidKey === conversationKey && withoutText(text, Message) !== text,
+  );
+  return { back, typed: back.map(({ Message }) => Message).reduce(withoutText, text) };
+};
+
 /** Only what others wrote can be unread: on an own message the time is that of the other person. */
 export const isChatUnread = ({ Messages: [latest] }: Conversation): boolean =>
   !!latest && !latest.ReadAtUTC && !latest.IsOwner;

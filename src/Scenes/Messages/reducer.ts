@@ -21,6 +21,7 @@ import {
   mergeMessage,
   mergeNotifications,
   putOnTop,
+  takeApart,
   updateReadTime,
   withoutText,
   type Asked,
@@ -61,19 +62,14 @@ const takeBack = (
 ): MessagesState => {
   const { ConversationGuidKey: key, Message } = payload;
   const { chatMessages, drafts, doubtful } = state;
-  const typed = drafts[key] ?? '';
-  const others = without(doubtful, payload);
-  const earlier = others
-    .filter((sent) => sent.ConversationGuidKey === key && withoutText(typed, sent.Message) !== typed)
-    .map((sent) => sent.Message);
-  const text = [...earlier, Message, earlier.reduce(withoutText, typed)].filter(Boolean).join('\n');
-  const isDoubtful = mayHaveArrived || others.length < doubtful.length;
+  const { back, typed } = takeApart(drafts[key] ?? '', doubtful, key);
+  const texts = [...back.map((earlier) => earlier.Message), Message, typed];
   return {
     ...state,
     chatMessages: without(chatMessages, payload),
-    drafts: { ...drafts, [key]: text },
-    sending: without(state.sending, payload),
-    doubtful: isDoubtful ? [...others, payload] : doubtful,
+    drafts: { ...drafts, [key]: texts.filter(Boolean).join('\n') },
+    // One that may have arrived stays so, whatever becomes of the next try.
+    doubtful: mayHaveArrived ? [...without(doubtful, payload), payload] : doubtful,
   };
 };
 
@@ -187,7 +183,6 @@ const conversation: Handlers = {
     return {
       ...state,
       chatMessages: [...without(state.chatMessages, payload), message],
-      sending: [...without(state.sending, payload), payload],
     };
   },
   [actionTypes.CREATE_CHAT.SUCCESS]: (
@@ -195,20 +190,15 @@ const conversation: Handlers = {
     { payload }: { payload: { tempChatMessage: TempChatMessage; chat: Conversation } },
   ) => {
     const { tempChatMessage, chat } = payload;
-    const created = chat.Messages.map((message) => ({
-      ...message,
-      ClientMessageGuidKey: tempChatMessage.ClientMessageGuidKey,
-      ConversationGuidKey: chat.GuidKey,
-    }));
     return {
       ...state,
       chats: putOnTop(state.chats, chat),
       // The conversation may have been loaded with it already.
-      chatMessages: created.reduce(
-        (messages, message) => mergeMessage(messages, message, true),
+      chatMessages: chat.Messages.reduce(
+        (messages, message) =>
+          mergeMessage(messages, { ...message, ConversationGuidKey: chat.GuidKey }, true),
         without(state.chatMessages, tempChatMessage),
       ),
-      sending: without(state.sending, tempChatMessage),
       doubtful: without(state.doubtful, tempChatMessage),
     };
   },
@@ -230,7 +220,6 @@ const conversation: Handlers = {
       ...state,
       chats: addLatest(state.chats, confirmed),
       chatMessages: mergeMessage(state.chatMessages, confirmed, isOpen),
-      sending: without(state.sending, payload.tempChatMessage),
       doubtful: without(state.doubtful, payload.tempChatMessage),
     };
   },

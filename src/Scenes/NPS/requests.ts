@@ -1,6 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
+import { c } from '@/core/constants';
 
 export interface NpsSurveyResult {
   company?: string;
@@ -37,5 +38,5 @@ export const getUserDetails = (): RequestAction<{ Country?: string | null }> => 
   body: {},
   isSilent: true,
   // Nobody should wait for long to be rid of a survey.
-  timeoutMs: 10_000,
+  timeoutMs: c.HELP_TIMEOUT,
 });

@@ -59,6 +59,17 @@ test.each([
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });
 
+test('a press drops no list that is on its way', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const slow = later<object[]>();
+  answerWith({ 'GET ShiftBid': slow.answer, 'POST key': { Success: true } });
+  const loading = dispatch(getBids());
+  await dispatch(placeBid('key'));
+  slow.give([]);
+  await loading;
+  expect(getState().bidsReducer.isBidsListLoaded).toBe(true);
+});
+
 const cut = new Error('cut');
 const times = { DateTimeStart: '2026-03-02T18:00', DateTimeEnd: '2026-03-02T22:00' };
 const shift = { GuidKey: 'key', ...times, DTRStart: times.DateTimeStart };
@@ -66,7 +77,12 @@ const inCalendar = (Type: number, Status: number) => [{ GuidKey: 'other', Type, 
 
 // What the service holds after a change whose answer was lost tells whether it was made.
 test.each([
-  ['accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(4, 7) }, true],
+  [
+    'accepted',
+    acceptOffer('key', 0),
+    { GetRosterOffers: [], GetCalendarByDateRange: inCalendar(4, 7) },
+    true,
+  ],
   ['accepted, to be approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 10) }, true],
   ['not accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(5, 8) }, false],
   [
@@ -90,7 +106,9 @@ test.each([
   answerWith(answers);
   await dispatch(getOffers());
   await dispatch(getBids());
-  Object.assign(answers, now, { ConfirmOffer: cut, DeclineOffer: cut, 'POST key': cut, 'DELETE key': cut });
+  // Who comes back to the app meanwhile has the list loaded again.
+  const ConfirmOffer = () => dispatch(getOffers()).then(() => cut);
+  Object.assign(answers, now, { ConfirmOffer, DeclineOffer: cut, 'POST key': cut, 'DELETE key': cut });
   await dispatch(change as ReturnType<typeof placeBid>);
   await new Promise(setImmediate);
 
@@ -101,4 +119,19 @@ test.each([
   ]).toContain(isDone);
   expect(Boolean(alertReducer.alertText)).toBe(!isDone);
   if ('GetRosterOffers' in now) expect(offers.offersByDate).toEqual({});
+});
+
+test('who accepts again after a lost answer has the shift, though the service refuses to give it twice', async () => {
+  const { dispatch, getState } = makeTestStore();
+  const answers: Record<string, unknown> = { GetRosterOffers: [shift] };
+  answerWith(answers);
+  await dispatch(getOffers());
+  Object.assign(answers, { ConfirmOffer: cut, GetCalendarByDateRange: cut });
+  expect(await dispatch(acceptOffer('key', 0))).toBe(false);
+  Object.assign(answers, {
+    ConfirmOffer: { Success: false },
+    GetCalendarByDateRange: inCalendar(4, 7),
+  });
+  expect(await dispatch(acceptOffer('key', 0))).toBe(true);
+  expect(getState().offersReducer.isOfferAcceptLoaded).toBe(true);
 });

@@ -1,12 +1,13 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
 import { BidStatus, CalendarEventStatus, CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
+import { CrashReporter } from '@/core/crashReporter';
 import { toDay, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { ShiftBid } from '@/core/state/bids';
@@ -21,9 +22,6 @@ const { BIDS, OFFERS, SET_ROSTER_DATE } = actionTypes;
 const offersQuery = createLatest();
 const bidsQuery = createLatest();
 
-/** For a look at what stands after a failure that the person reads of anyway. */
-const silently: RequestTerms = { isSilent: true };
-
 /** Resolves with its own answer, also when a newer one shows; with nothing after a failure. */
 export const getOffers =
   (terms: RequestTerms = {}): AppThunk<Promise<RosterOffer[] | undefined>> =>
@@ -34,9 +32,12 @@ export const getOffers =
     return isLoaded ? loading : undefined;
   };
 
+/** The same request again: the service may refuse what it has done already, though only its answer was lost. */
+const tries = createTries<string>((earlier, next) => earlier === next);
+
 /**
  * Never rejects: the pages show the outcome from the slice. When the answer is lost, `isDone` looks for what became of
- * it. After every failure the list loads again: mostly somebody else was faster.
+ * it, at the next try if need be. After every failure the list loads again: mostly somebody else was faster.
  */
 const change = (
   request: RequestAction,
@@ -45,9 +46,12 @@ const change = (
   reload: AppThunk<Promise<unknown>>,
 ) =>
   underLoader(async (dispatch) => {
-    const work = orFindOut<unknown>(
-      send({ ...request, ...silently }),
-      async () => (await dispatch(isDone)) || undefined,
+    const findOut = async () => (await dispatch(isDone)) || undefined;
+    const work = tries.once(
+      JSON.stringify([request.method, request.path, request.body]),
+      (earlier) => async () =>
+        (earlier.length > 0 && (await findOut().catch(CrashReporter.notifyDefect))) ||
+        dispatch(orFindOut<unknown>(send({ ...request, isSilent: true }), findOut)),
     );
     const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work)));
     if (!hasSucceeded) {
@@ -58,9 +62,8 @@ const change = (
 
 /** An offer that is gone may be somebody else's shift by now; one's own stands in the calendar. */
 const isAccepted =
-  (guidKey: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const offer = findShift(getState().offersReducer.offersByDate, guidKey);
+  (offer: RosterOffer | undefined): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
     if (!offer) {
       return false;
     }
@@ -79,38 +82,43 @@ const isAccepted =
 const isOfferGone =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const offers = await dispatch(getOffers(silently));
+    const offers = await dispatch(getOffers(LOOK_UP));
     return offers !== undefined && !offers.some(({ GuidKey }) => GuidKey === guidKey);
   };
 
-export const acceptOffer = (guidKey: string, offerType: number) =>
-  change(
-    requests.acceptOffer(guidKey, offerType, { payload: offerType }),
-    OFFERS.ACCEPT,
-    isAccepted(guidKey),
-    getOffers(silently),
-  );
+export const acceptOffer =
+  (guidKey: string, offerType: number): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    // By the time that the answer is lost, the list may have loaded again without it.
+    const offer = findShift(getState().offersReducer.offersByDate, guidKey);
+    const request = requests.acceptOffer(guidKey, offerType, { payload: offerType });
+    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(LOOK_UP)));
+  };
 
 export const declineOffer = (guidKey: string) =>
-  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(silently));
+  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(LOOK_UP));
 
 export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
-export const getBids = (take = 9999, skip = 0, terms: RequestTerms = {}) =>
-  perform(
-    BIDS.GET_BIDS,
-    loadList({ ...requests.getBids(take, skip), ...terms }),
-    (bids: ShiftBid[]) => ({ bids }),
-    bidsQuery.ask(),
-  );
+export const getBids =
+  (take = 9999, skip = 0, terms: RequestTerms = {}): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      perform(
+        BIDS.GET_BIDS,
+        loadList({ ...requests.getBids(take, skip), ...terms }),
+        (bids: ShiftBid[]) => ({ bids }),
+        bidsQuery.ask(),
+      ),
+    );
 
-const reloadBids = () => getBids(undefined, undefined, silently);
+const reloadBids = getBids(undefined, undefined, LOOK_UP);
 
 const isBidPlaced =
   (guidKey: string, isPlaced: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isLoaded = await dispatch(reloadBids());
+    const isLoaded = await dispatch(reloadBids);
     const bid = findShift(getState().bidsReducer.bidsByDate, guidKey);
     return isLoaded && (bid?.Status === BidStatus.requested) === isPlaced;
   };
@@ -119,13 +127,13 @@ export const placeBid =
   (guidKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const success = await dispatch(
-      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids()),
+      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids),
     );
     void dispatch(logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }));
   };
 
 export const withdrawBid = (guidKey: string) =>
-  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids());
+  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids);
 
 export const resetBid = () => ({ type: BIDS.RESET_BID });
 

@@ -50,9 +50,12 @@ export function ChangePasswordWithCodePage({ navigator, route }: ScreenProps) {
       return;
     }
     Keyboard.dismiss();
-    const isChanged = await dispatch(changePassWithCode({ newPassword, newPasswordConfirm }));
-    if (isChanged && navigator.isPresented(route)) {
-      ToastService.show(t.ChangePasswordWithCode.dlg_PasswordWasChanged, 'SHORT', colors);
+    if (!(await dispatch(changePassWithCode({ newPassword, newPasswordConfirm })))) {
+      return;
+    }
+    // Also for somebody who has gone back meanwhile: the code below is worth nothing any more.
+    ToastService.show(t.ChangePasswordWithCode.dlg_PasswordWasChanged, 'SHORT', colors);
+    if (navigator.isPresented(route)) {
       navigator.resetTo({ ..._navPages.LoginPage });
     }
   });

@@ -79,8 +79,8 @@ export function CreatePasswordPage({ temporaryPassword, navigator, route }: Prop
       // The login page below still holds the temporary password, which is worth nothing now.
       dispatch(clearPassword());
       navigator.popPage(route);
-      ToastService.show(t.ChangePassword.dlg_PasswordWasChanged, 'SHORT', colors);
     }
+    ToastService.show(t.ChangePassword.dlg_PasswordWasChanged, 'SHORT', colors);
   });
   const field = useFieldOrder(['password', 'confirmation'], create);
   const isReady =

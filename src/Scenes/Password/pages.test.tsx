@@ -87,21 +87,28 @@ test('a temporary password that is worth nothing any more, as only the answer wa
   expect(store.getState().alertReducer.alertText).toBe('');
 });
 
-test('a password that is changed after its page was left is confirmed all the same', async () => {
-  const late = later<object>();
-  answers['/user/changepassword'] = late.answer;
-  open('ChangePasswordPage', ChangePasswordPage);
-  type('Current password', 'Sunrise-6am');
-  type('New password', 'Sunrise-7am');
-  type('Confirm Password', 'Sunrise-7am');
-  await act(async () => press('Change password'));
-  navigator.pop();
-  screen.unmount();
-  navigator.push({ ..._navPages.Theme });
-  await act(async () => late.give({ success: true }));
-  expect(ToastService.show).toHaveBeenCalledTimes(1);
-  expect(titles()).toEqual(['LoginPage', 'Theme']);
-});
+test.each([
+  ['ChangePasswordPage', ChangePasswordPage, 'changepassword', 'New password'],
+  ['ChangePasswordWithCodePage', ChangePasswordWithCodePage, 'changepasswordwithcode', 'New password'],
+  ['CreatePasswordPage', CreatePasswordPage, 'changepassword', 'Create Password'],
+] as const)(
+  'a password that is changed after %s was left is confirmed all the same',
+  async (name, Page, path, label) => {
+    const late = later<object>();
+    answers[`/user/${path}`] = late.answer;
+    open(name, Page, { temporaryPassword: 'Welcome-1' });
+    if (Page === ChangePasswordPage) type('Current password', 'Sunrise-6am');
+    type(label, 'Sunrise-7am');
+    type('Confirm Password', 'Sunrise-7am');
+    await act(async () => press(Page === CreatePasswordPage ? 'Create' : 'Change password'));
+    navigator.pop();
+    screen.unmount();
+    navigator.push({ ..._navPages.Theme });
+    await act(async () => late.give({ success: true }));
+    expect(ToastService.show).toHaveBeenCalledTimes(1);
+    expect(titles()).toEqual(['LoginPage', 'Theme']);
+  },
+);
 
 test('a refused temporary password leaves the form to be sent again', async () => {
   answers['/user/changepassword'] = () => ({ success: false, message: 'Used before' });

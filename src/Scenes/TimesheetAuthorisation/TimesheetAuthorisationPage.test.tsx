@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { NpsTrigger, TimesheetType } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import { provide } from '@/core/parts';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { store } from '@/core/store';
@@ -43,7 +43,6 @@ async function open({
   tab?: TimesheetType;
 } = {}) {
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
-  listen.mockClear();
   provide({ requestNps: (trigger) => () => requestNps(trigger) });
   store.dispatch({ type: 'CLEAR_INITIAL_DATA' });
   const { userReducer, accessLevelPermissionsReducer } = store.getState();
@@ -72,9 +71,6 @@ async function open({
 }
 afterEach(() => jest.useRealTimers());
 
-const listen = jest.spyOn(AppState, 'addEventListener');
-const comeBack = () =>
-  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 const press = (target: Parameters<typeof fireEvent.press>[0]) =>
   act(async () => {
     fireEvent.press(target);

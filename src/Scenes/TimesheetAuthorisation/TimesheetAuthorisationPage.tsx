@@ -89,7 +89,7 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
     const page = {
       ..._navPages.NewTimesheetPage,
       ...(navTitle && { navTitle }),
-      pageProps: { onFailure: () => dispatch(actions.reloadAfterRefusal()), ...pageProps },
+      pageProps: { onFailure: () => dispatch(actions.reloadAfterFailure()), ...pageProps },
     };
     navigator.push(page);
     return page;

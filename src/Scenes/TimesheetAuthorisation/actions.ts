@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList, send } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -147,7 +147,7 @@ export const reloadDay =
   };
 
 /** Somebody else may have settled the rows before, or only the answer was lost. The reason is still to be read. */
-export const reloadAfterRefusal = () => reloadDay(true);
+export const reloadAfterFailure = () => reloadDay(true);
 
 /** After a change. Rows that were asked for before it may come without it, so they are asked for again. */
 const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
@@ -236,7 +236,7 @@ export const generateTimesheet =
     } catch (error) {
       CrashReporter.notifyDefect(error);
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
-      dispatch(reloadAfterRefusal());
+      dispatch(reloadAfterFailure());
       return;
     }
     const refused = results.find(({ Success }) => !Success);
@@ -247,7 +247,7 @@ export const generateTimesheet =
       .filter(({ Success }) => Success)
       .map(({ RosterItemGuidKey }) => RosterItemGuidKey);
     dispatch({ type: GENERATE_TIMESHEET.SUCCESS, payload });
-    dispatch(refused ? reloadAfterRefusal() : refreshAfterChange());
+    dispatch(refused ? reloadAfterFailure() : refreshAfterChange());
   };
 
 /** Authorises timesheets, or takes that back. Never rejects: the rows tell what became of it. */
@@ -267,7 +267,7 @@ export const authoriseTA =
         body: { GuidKeys, IsAuthorise },
       })),
     );
-    dispatch(isDone ? refreshAfterChange() : reloadAfterRefusal());
+    dispatch(isDone ? refreshAfterChange() : reloadAfterFailure());
   };
 
 /** Rejects when it can't be had, and the person has been told. */
@@ -278,14 +278,14 @@ export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<Timesheet
 export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> => {
   const save = send({ ...requests.updateTimesheet(guidKey, body), isSilent: true });
   const findSaved: AppThunk<Promise<true | undefined>> = async (dispatch) => {
-    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), isSilent: true }));
+    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), ...LOOK_UP }));
     return DTAEnd && parse(DTAEnd).isSame(parse(body.DTAEnd)) ? true : undefined;
   };
   return async (dispatch) => {
     try {
       await dispatch(tellAtEnd(orFindOut<unknown>(save, findSaved)));
     } catch (error) {
-      dispatch(reloadAfterRefusal());
+      dispatch(reloadAfterFailure());
       throw error;
     }
   };

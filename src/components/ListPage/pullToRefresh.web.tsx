@@ -65,7 +65,8 @@ function PullArea({ isRefreshing, onRefresh, style, children }: PullAreaProps) {
         end();
       }, WHEEL_PAUSE);
       if (event.deltaY > 0 || event.ctrlKey) start = null;
-      follow(start === null ? 0 : 2 * distance - event.deltaY);
+      // A single notch is a slip; somebody who means it turns on.
+      follow(start === null ? 0 : 2 * distance - event.deltaY / 2);
     };
     node.addEventListener('touchstart', begin, { passive: true });
     node.addEventListener('touchmove', move, { passive: true });

@@ -8,6 +8,7 @@ import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
 import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
+import type { RequestTerms } from './types';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -19,6 +20,12 @@ import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, Refresh
 export const mayBeDone = (error: unknown): boolean =>
   !isRefused(error) &&
   ![NetworkError, NotSentError, RefreshTokenError].some((notSent) => error instanceof notSent);
+
+/**
+ * For the look at what stands behind: nobody hears of its failure, and who waits for the end of a press should soon
+ * read how it went.
+ */
+export const LOOK_UP: RequestTerms = { isSilent: true, timeoutMs: 15_000 };
 
 /**
  * Does `work`. When nobody knows what became of it, `findOut` loads what stands behind: a result means that only the

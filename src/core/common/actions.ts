@@ -2,6 +2,7 @@ import { type ActionType, actionTypes } from '@/core/actionTypes';
 import { asList, loadList, loadRecord } from '@/core/api/answer';
 import type { RequestAction } from '@/core/api/types';
 import { LeaveTypeFilter } from '@/core/codes';
+import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { createLatest } from '@/core/helpers/latest';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
@@ -154,9 +155,6 @@ export const filterCountries = (payload: string) => ({ type: COMMON.FILTER_COUNT
 
 const latestDefaults = createLatest();
 
-/** From then on the form goes without them: they only help. */
-const DEFAULTS_PATIENCE = 10_000;
-
 /**
  * Fills the work details of a new timesheet from the employee's defaults, unless the editor has closed or turned
  * to another employee by then. Never rejects: without them the details stay as they are.
@@ -170,7 +168,7 @@ export const getDefaultDetails =
     const setLoading = (payload: boolean) =>
       dispatch({ type: actionTypes.SET_DEFAULT_DETAILS_LOADING_STATUS, payload });
     setLoading(true);
-    const timer = setTimeout(() => isLatest() && setLoading(false), DEFAULTS_PATIENCE);
+    const timer = setTimeout(() => isLatest() && setLoading(false), c.HELP_TIMEOUT);
     try {
       const place = await dispatch(findUsualPlace(employeeKey));
       const ShiftType = place.Department && pickDefault(await dispatch(getShiftTypes({ employeeKey, date })));

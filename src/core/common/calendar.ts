@@ -1,5 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList } from '@/core/api/answer';
+import { LOOK_UP } from '@/core/api/outcome';
 import type { RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
 import type { CalendarEvent } from '@/core/state/calendar';
@@ -17,16 +18,12 @@ export const getEvents = (
   body: { DateFrom, DateTo },
 });
 
-/** Who waits for the end of a save should soon read how it went. */
-const PATIENCE = 15_000;
-
 /**
- * Shifts, leave and availability from one day to another, without a word to anybody about a failure. What an employee
- * takes or asks for ends up there: when its answer is lost, this tells what became of it.
+ * Shifts, leave and availability from one day to another. What an employee takes or asks for ends up there: when its
+ * answer is lost, this tells what became of it.
  */
 export const lookIntoCalendar = (firstDay: string, lastDay: string) =>
   loadList({
     ...getEvents(actionTypes.CALENDAR.LOOK_UP.REQUEST, `${firstDay}T00:00`, `${lastDay}T23:59`),
-    isSilent: true,
-    timeoutMs: PATIENCE,
+    ...LOOK_UP,
   });

@@ -90,8 +90,6 @@ export interface MessagesState {
   searchedChatMessage: Partial<ConversationMessage>;
   /** Typed and not sent, by conversation, or by colleague while there is none. */
   drafts: Record<string, string>;
-  /** Have no answer yet; the conversation may have been loaded with them already. */
-  sending: TempChatMessage[];
   /** Their text went back to where it was typed, but only their answers may be lost. */
   doubtful: TempChatMessage[];
 
@@ -131,7 +129,6 @@ export const initialMessages = (): MessagesState => ({
   hasFetchedChatMessages: false,
   searchedChatMessage: {},
   drafts: {},
-  sending: [],
   doubtful: [],
 
   recipients: [],

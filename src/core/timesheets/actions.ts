@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
 import type { ApiError } from '@/core/api/errors';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { HttpCode, HttpMethod, Server } from '@/core/codes';
@@ -38,7 +38,7 @@ const deleteRequest = (guidKey: string): RequestAction => ({
 /** Sends the deletion of a timesheet. Only its answer was lost when the service no longer knows the timesheet. */
 export const sendDeletion = (request: RequestAction): AppThunk<Promise<unknown>> => {
   const isGone: AppThunk<Promise<true | undefined>> = (dispatch) =>
-    dispatch(send({ ...request, method: HttpMethod.get, isSilent: true })).then(
+    dispatch(send({ ...request, ...LOOK_UP, method: HttpMethod.get })).then(
       () => undefined,
       (error: ApiError) => error.status === HttpCode.notFound || undefined,
     );

@@ -27,7 +27,7 @@ export const companyTexts = {
       'No answer came, so the offer may be out. Before you send it again, ask the people you chose whether they got it.',
     ttl_OfferAgain: 'Offer this shift again?',
     msg_OfferAgain:
-      'An offer of it may be out already. With a second one, two people may come for one shift.',
+      'It may have been offered already. If you send it again, two people may turn up for one shift.',
   },
   Calendar: {
     str_CancellationRequested: 'Cancellation requested',
@@ -35,7 +35,7 @@ export const companyTexts = {
     msg_ShiftGone: 'This shift is no longer on your roster.',
     ttl_SendAnother: 'Send another one?',
     msg_SendAnother:
-      'What you sent before, for {0}, may have arrived without an answer. Do you want to send this one as well?',
+      'What you sent for {0} may have arrived, although no answer came. Do you want to send this one as well?',
   },
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
@@ -137,11 +137,14 @@ export const companyTexts = {
   },
   TimesheetEditor: {
     msg_CreationUnknown:
-      'No answer came, so the timesheet may be there or not. If you press "Create" again, the app first looks for it.',
+      'No answer came, so the timesheet may have been created or not. If you press "Create" again, the app looks for it first.',
     msg_QuantityUnclear: 'Thousands or a fraction? Please write it as in 1250 or 1.25',
     ttl_CreateAgain: 'Send the timesheet again?',
     msg_CreateAgain:
       'The last try may have created it, and the app can’t find out. Please look at the timesheets of that day first, or there may be two.',
+    ttl_CreateForOther: 'Send this one as well?',
+    msg_CreateForOther:
+      'The one for {0} may be there too, though no answer came. If it is not wanted, please delete it from the timesheets of that day.',
   },
   Noticeboard: {
     ttl_EmptyActive: 'No current notices',

@@ -1,5 +1,5 @@
 import { asList, load } from '@/core/api/answer';
-import { orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { Device } from '@/core/device';
 import { ToastService } from '@/core/services';
 import { store, type AppThunk } from '@/core/store';
@@ -76,7 +76,7 @@ export interface SmsValidationCallbacks {
  * A code is good once. When only the answer to it was lost, the service already gives what it gives to those who are
  * signed in; it refuses a sign-in that still waits for its code, which then goes on waiting.
  */
-const ifConfirmed = () => ({ ...requests.getUserInstances(true), credentials: {}, timeoutMs: 15_000 });
+const ifConfirmed = () => ({ ...requests.getUserInstances(), ...LOOK_UP, credentials: {} });
 
 /** Confirms a sign-in with the code that the service has sent by SMS. */
 export const validateAccountBySms =

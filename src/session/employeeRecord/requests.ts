@@ -1,6 +1,8 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { LOOK_UP } from '@/core/api/outcome';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { HttpMethod, Server, type OnboardingStatus } from '@/core/codes';
+import { c } from '@/core/constants';
 import type {
   AddressSuggestion,
   DocumentType,
@@ -203,12 +205,10 @@ export const saveEmployeeData = (body: Record<string, unknown>) =>
 
 // Look-ups
 
-/** They only help to fill in the forms: without an answer people type on themselves. */
-const PATIENCE = 10_000;
-
+/** Helps to fill in the forms: without an answer people type on themselves. */
 const lookUp = <T>(type: ActionType, path: string, body: object): RequestAction<T> => ({
   ...post<T>(type, Server.centralApi, path, body),
-  timeoutMs: PATIENCE,
+  timeoutMs: c.HELP_TIMEOUT,
 });
 
 export interface AddressSearch {
@@ -363,9 +363,8 @@ export const submitConfirmationCode = (body: Signature): RequestAction<{ Success
 /** Asks what became of a signature. It counts as a part of handing it in, and changes nothing of the record here. */
 export const readSignedRecord = (email: string, code: string): RequestAction<StagingDetails> => ({
   ...getOnboardingData({ email, code }, { code }),
+  ...LOOK_UP,
   type: actionTypes.SUBMIT_CONFIRMATION_CODE.REQUEST,
-  isSilent: true,
-  timeoutMs: PATIENCE,
 });
 
 export const getGeneratedDocument = (

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { LeaveApprovalsAction as action } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -38,9 +38,6 @@ const problem = {
 };
 
 const settle = () => act(async () => {});
-const listen = jest.spyOn(AppState, 'addEventListener');
-const comeBack = () =>
-  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 
 async function open(answers: Record<string, unknown>, name = 'Ann') {
   const asked = answerWith({ '/LeaveRequest': [], ...answers });
@@ -58,7 +55,6 @@ async function open(answers: Record<string, unknown>, name = 'Ann') {
 }
 
 beforeEach(() => {
-  listen.mockClear();
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
   enterCompany();
   navigator.resetTo({ ..._navPages.Approvals });
@@ -188,16 +184,23 @@ test('a request that somebody else has answered leaves the list, and the reason 
 
 test('a decision whose answer was lost counts as taken if the request says so', async () => {
   let isDecided = false;
+  let answer = later();
   const { isOpen } = await open({
     '/LeaveRequest/Details': () => ({ ...details, IsProcessed: isDecided }),
-    '/LeaveRequest/Confirm': () => new Error('cut'),
+    '/LeaveRequest/Confirm': () => answer.answer(),
   });
+  const loseAnswer = () => act(async () => answer.give(new Error('cut')));
   await press('approve-button');
+  await loseAnswer();
   expect(isOpen()).toBe(true);
   expect(getState().alertReducer.alertText).toMatch(/internet/);
   act(() => void dispatch({ type: 'CLEAR_ERROR_TEXT' }));
   isDecided = true;
+  answer = later();
   await press('approve-button');
+  // The phone was put away and taken up again: the page knows before the request ends.
+  await comeBack();
+  await loseAnswer();
   expect(isOpen()).toBe(false);
   expect(getState().alertReducer.alertText).toBe('');
 });

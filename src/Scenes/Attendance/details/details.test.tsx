@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { answerWith, later } from '@/core/answers.testing';
 import { ALL_DEPARTMENTS } from '@/core/attendance/shifts';
 import { AttendanceResponseStatus as status } from '@/core/codes';
+import { comeBack } from '@/core/comeBack.testing';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
@@ -39,14 +39,10 @@ function open(record: AttendanceShift) {
 }
 const settle = () => act(async () => {});
 const rows = `/Attendance/${ALL_DEPARTMENTS}`;
-const listen = jest.spyOn(AppState, 'addEventListener');
-const comeBack = () =>
-  act(async () => listen.mock.calls.forEach(([name, listener]) => name === 'change' && listener('active')));
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const top = () => navigator.getCurrentRoutes().at(-1) as Route;
 
 beforeEach(() => {
-  listen.mockClear();
   jest.useFakeTimers({ now: new Date('2024-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
   enterCompany();
   navigator.resetTo({ ..._navPages.Attendance });

@@ -65,6 +65,12 @@ test('a copy that was moved to another day is offered on that day, with its brea
 
 test.each([
   ['no break', { DTRBreakStart: null, DTRBreakEnd: null }, null, 0],
+  [
+    'a break in the hour that the clocks skip',
+    { DTRBreakStart: '2026-10-04T02:30', DTRBreakEnd: '2026-10-04T03:00' },
+    '2026-10-04T02:30',
+    30,
+  ],
   ['half a minute more', { DTRBreakEnd: '2024-03-05T02:30:30' }, '2024-03-05T02:00', 30.5],
 ])('a planned shift with %s', (_, changes, DTRBreakStart, Breaklength) => {
   const changed = { ...(shift as object), ...changes } as never;

@@ -1,4 +1,4 @@
-import { parse } from '@/core/dates';
+import { measureClock } from '@/core/dates';
 import type { AttendanceShiftDetails } from '@/core/state/attendance';
 import type { TimesheetEditorState } from '@/core/state/timesheetEditor';
 import { getShift, placeInShift } from '@/core/timesheets/times';
@@ -11,7 +11,7 @@ type Text = string | null | undefined;
 
 /** In minutes. */
 export const getBreakLength = (start: Text, end: Text): number =>
-  start && end ? parse(end).diff(parse(start), 'minute', true) : 0;
+  start && end ? measureClock(start, end) / 60_000 : 0;
 
 /** The planned shift as it stands. */
 export const toExistingOffer = (shift: AttendanceShiftDetails): ShiftOfferPayload => ({

@@ -18,7 +18,7 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { formStyles } from '../formStyles';
-import { clearSaved, loadForm, loadTypes, saveForm, type SavedTime } from './actions';
+import { clearSaved, loadForm, fetchTypes, saveForm, type SavedTime } from './actions';
 import {
   AvailabilityKind,
   isRecurring,
@@ -63,7 +63,7 @@ export function AvailabilityEditor({ defaultKey = null, navigator, route }: Avai
 
   /** Shows the form with the types that can be chosen for it, and drops a choice that no longer can. */
   const takeWithTypes = async (next: AvailabilityForm, isNewest: () => boolean) => {
-    const list = await dispatch(loadTypes(next));
+    const list = await dispatch(fetchTypes(next));
     if (!isNewest()) return;
     const shown = current.current ?? next;
     const isKept = list.some(({ id, isEnabled }) => id === shown.selectedTypeId && isEnabled);

@@ -56,7 +56,7 @@ const getLocalTypes = (): AppThunk<TypeOption[]> => (_dispatch, getState) => {
 };
 
 /** What can be chosen for the days of the form. Never rejects: without the company's types there are the usual ones. */
-export const loadTypes =
+export const fetchTypes =
   (form: AvailabilityForm): AppThunk<Promise<TypeOption[]>> =>
   async (dispatch, getState) => {
     if (!getState().userReducer.availabilityTypesSupported) {

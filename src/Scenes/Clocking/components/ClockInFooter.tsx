@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { UnderlinedLinkButton } from '@/components/UnderlinedLinkButton';
-import { DateTimeHelper, isValidDate, parse } from '@/core/dates';
+import { DateTimeHelper, isValidDate, measureClock } from '@/core/dates';
 import { toPlaceLine } from '@/core/helpers/placeLine';
 import type { ClockingRoster } from '@/core/state/clocking';
 import type { LDR } from '@/core/state/records';
@@ -36,7 +36,7 @@ export function ClockInFooter({
       DateTimeHelper.formatTime(end),
     ).toLowerCase();
   const hasRoster = isValidDate(RosterStart);
-  const hasBreak = parse(RosterBreakEnd).diff(parse(RosterBreakStart), 'minute') > 0;
+  const hasBreak = measureClock(RosterBreakStart, RosterBreakEnd) > 0;
   return (
     <View style={styles.root}>
       {hasRoster ? (

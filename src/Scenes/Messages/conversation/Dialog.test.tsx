@@ -3,14 +3,14 @@ import { Provider } from 'react-redux';
 
 import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
-import { setAppState } from '@/core/appActions';
+import { setAppState, setInternetStatus } from '@/core/appActions';
 import type { ConversationMessage } from '@/core/state/messages';
 import { store } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import { fetchChats } from '../actions';
-import { toDialog, type DialogData } from '../dialog';
+import { redirectToDialog, toDialog, type DialogData } from '../dialog';
 import { at, chat, message } from '../messages.testing';
 import { Dialog } from './Dialog';
 
@@ -27,6 +27,10 @@ beforeEach(() => {
 
 async function open(data: DialogData) {
   navigator.push(toDialog(data));
+  return show();
+}
+
+async function show() {
   const route = navigator.getCurrentRoutes().at(-1) as Route<DialogData>;
   const view = render(
     <Provider store={store}>
@@ -114,13 +118,13 @@ test('blanks alone are not sent and block nothing', async () => {
 });
 
 /** Knows a message by its key, as the service does, but not the first one to a colleague. Its clock is ten minutes late. */
-function makeService(key: string) {
+function makeService(key: string, known = [chat('leo', message('m1', 1))]) {
   const stored: ConversationMessage[] = [];
   const clock = () => new Date(Date.now() - 600_000 + stored.length).toISOString();
   const old = message('On my way', 0, { IsOwner: true });
   const line = { losesRequests: false, losesAnswers: false, isDown: false };
   // The phone knows this chat, and not an older one with the colleague.
-  dispatch({ type: 'FETCH_CHATS.SUCCESS', payload: [chat('leo', message('m1', 1))] });
+  dispatch({ type: 'FETCH_CHATS.SUCCESS', payload: known });
   const store = ({ Message, ClientMessageGuidKey }: any) => {
     if (line.losesRequests) return new Error('cut');
     let held = stored.find((one) => one.ClientMessageGuidKey === (ClientMessageGuidKey ?? 'none'));
@@ -142,7 +146,7 @@ function makeService(key: string) {
     },
     GetConversationMessages: unlessDown(() => [old, ...stored]),
     GetConversations: unlessDown(() => [
-      chat('c', stored.at(-1) ?? old, { GuidKey: key, Recipients: [{ GuidKey: key, Recipient: '' }] }),
+      chat(key, stored.at(-1) ?? old, { Recipients: [{ GuidKey: 'sol', Recipient: '' }] }),
     ]),
     MarkConversationMessagesAsRead: { Success: true },
   });
@@ -151,7 +155,7 @@ function makeService(key: string) {
 
 describe.each([
   ['in a chat', ofZoe, 'zoe'],
-  ['that makes the chat', toSol, 'sol'],
+  ['that makes the chat', toSol, 'chat-with-sol'],
 ])('a message %s whose answer was lost', (_name, data, key) => {
   const text = 'On my way';
 
@@ -184,9 +188,13 @@ describe.each([
     Object.assign(line, { losesAnswers: true, isDown: true });
     await write(text);
     expect([field().props.value, !!alert()]).toEqual([text, true]);
-    // The line stays down for another try.
+    // The line stays down for another try, and then there is none at all.
     await write(text);
     expect(field().props.value).toBe(text);
+    await act(async () => void dispatch(setInternetStatus(false)));
+    await write(text);
+    expect(field().props.value).toBe(text);
+    await act(async () => void dispatch(setInternetStatus(true)));
     Object.assign(line, { losesAnswers: false, isDown: false });
     await write(next);
     expect([texts(), field().props.value]).toEqual([expected, '']);
@@ -206,6 +214,54 @@ describe.each([
     await write(text);
     expect(texts()).toEqual([text, text]);
   });
+});
+
+test('a message that was lost on the way is not taken for an old one of a chat that the phone had not asked for', async () => {
+  const { line, texts } = makeService('chat-with-sol', []);
+  await open(toSol);
+  line.isDown = true;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([[], 'On my way']);
+  line.isDown = false;
+  line.losesRequests = true;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([[], 'On my way']);
+  line.losesRequests = false;
+  await write('On my way');
+  expect([texts(), field().props.value]).toEqual([['On my way'], '']);
+});
+
+test('messages that come back together stand in the order in which they were written, and go again in turn', async () => {
+  const cut = later<object>();
+  const answers: Record<string, unknown> = {
+    GetConversationMessages: [],
+    CreateConversationMessage: cut.answer,
+  };
+  const asked = answerWith(answers);
+  await open(ofZoe);
+  await write('Running late');
+  await write('Bus broke down');
+  fireEvent.changeText(field(), 'Sorry');
+  await act(async () => cut.give(new Error('cut')));
+  const all = ['Running late', 'Bus broke down', 'Sorry'];
+  expect(field().props.value).toBe(all.join('\n'));
+
+  asked.length = 0;
+  const slow = later<void>();
+  answers.CreateConversationMessage = ({ Message }: any) => slow.answer().then(() => message(Message, 1));
+  const sent = () => asked.flatMap(({ body }) => body.Message ?? []);
+  await write(all.join('\n'));
+  expect(screen.getAllByTestId('mark-sending')).toHaveLength(3);
+  expect(sent()).toEqual(all.slice(0, 1));
+  await act(async () => slow.give());
+  expect(sent()).toEqual(all);
+});
+
+test('who comes from another page finds what was written before, though the chats were never asked for', async () => {
+  makeService('chat-with-sol', []);
+  dispatch(redirectToDialog({ EmployeeName: 'Sol Vega', EmployeeGuidKey: 'sol' }));
+  await show();
+  expect(screen.getByText('On my way')).toBeTruthy();
 });
 
 test('who leaves on a slow line and writes the same again sends it once', async () => {
@@ -240,6 +296,15 @@ test('what arrives while nobody sees the app is read when it comes back', async 
   expect(read).toEqual(['Seen']);
   await act(async () => void dispatch(setAppState('active')));
   expect(read).toEqual(['Seen', 'Unseen']);
+
+  // A phone that wakes may be without a connection at first.
+  await act(async () => void dispatch(setAppState('background')));
+  messages.push(message('Later', 3));
+  await act(async () => void dispatch(setInternetStatus(false)));
+  await act(async () => void dispatch(setAppState('active')));
+  expect(alert()).toBe('');
+  await act(async () => void dispatch(setInternetStatus(true)));
+  expect(screen.getByText('Later')).toBeTruthy();
 });
 
 test('the words that were searched for are marked, also at the second try, and only on that visit', async () => {

@@ -47,15 +47,10 @@ export function Dialog({ route, navigator }: ScreenProps<DialogData>) {
   /** A found message stands on top, and the conversation runs down from it; after a send it ends at the bottom. */
   const [isAtFound, setAtFound] = useState(data.isSearching === true);
 
-  /** Whether a first message has arrived is to be looked up before the next one. */
-  const isInDoubt = useAppSelector(({ messagesReducer: { doubtful } }) =>
-    doubtful.some(({ ConversationGuidKey }) => ConversationGuidKey === recipientGuidKey),
-  );
-
   const send = (text: string) => {
     setAtFound(false);
     void dispatch(
-      chatGuidKey && !isInDoubt
+      chatGuidKey
         ? createChatMessage(chatGuidKey, text)
         : createChat(recipientName, recipientGuidKey ?? '', text),
     );

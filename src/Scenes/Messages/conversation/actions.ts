@@ -13,7 +13,7 @@ import type { AppThunk } from '@/core/store';
 import { getFullName } from '@/session/selectors';
 
 import { loadChats, watchDeletions } from '../actions';
-import { findChatWith, isArrived, timeOf, withoutText } from '../merge';
+import { findChatWith, isArrived, takeApart, timeOf, withoutText } from '../merge';
 import * as requests from '../requests';
 
 /** What is being written, until it is sent; `key` is that of the conversation, or of a colleague without one. */
@@ -57,10 +57,10 @@ const showSent = (payload: TempChatMessage) => ({
 
 /** The text goes back to where it was typed, and the person is told. */
 const takeBack =
-  (type: ActionType, payload: TempChatMessage, error: unknown): AppThunk =>
+  (type: ActionType, payload: TempChatMessage, error: unknown, wasSent = true): AppThunk =>
   (dispatch) => {
     CrashReporter.notifyDefect(error);
-    dispatch({ type, payload, mayHaveArrived: mayBeDone(error) });
+    dispatch({ type, payload, mayHaveArrived: wasSent && mayBeDone(error) });
     dispatch(setErrorSettings(error));
   };
 
@@ -68,7 +68,6 @@ const takeBack =
 const deliver =
   (message: TempChatMessage): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(showSent(message));
     const findOut: AppThunk<Promise<ConversationMessage | undefined>> = async () =>
       (await dispatch(loadList(requests.findSentMessage(message.ConversationGuidKey)))).find((one) =>
         isArrived(message, one),
@@ -85,22 +84,28 @@ const deliver =
     }
   };
 
-/** Sends a message into a conversation; again as it was what went back to the field and may have arrived. */
+/**
+ * Sends a message into a conversation. What went back to the field and may have arrived goes again as it was, and what
+ * was typed beside it as a message of its own.
+ */
 export const createChatMessage =
   (ConversationGuidKey: string, text: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { chats, sending, doubtful } = getState().messagesReducer;
-    const again = doubtful.filter(
-      (sent) => sent.ConversationGuidKey === ConversationGuidKey && withoutText(text, sent.Message) !== text,
+    const { chatMessages, doubtful } = getState().messagesReducer;
+    const isOnTheWay = chatMessages.some(
+      (held) => held.isSending && held.ConversationGuidKey === ConversationGuidKey && held.Message === text,
     );
-    const rest = again.map(({ Message }) => Message).reduce(withoutText, text);
-    const messages = rest ? [...again, newMessage(ConversationGuidKey, rest)] : again;
-    // Who left on a slow line and writes the same again doesn't want it to arrive twice.
-    const onTheWay = sending.filter(({ ConversationGuidKey: key }) =>
-      [key, findChatWith(chats, key)].includes(ConversationGuidKey),
-    );
-    const isNew = ({ Message }: TempChatMessage) => !onTheWay.some((sent) => sent.Message === Message);
-    await Promise.all(messages.filter(isNew).map((message) => dispatch(deliver(message))));
+    if (isOnTheWay) {
+      // Who left on a slow line and writes the same again doesn't want it to arrive twice.
+      return;
+    }
+    const { back, typed } = takeApart(text, doubtful, ConversationGuidKey);
+    const messages = typed ? [...back, newMessage(ConversationGuidKey, typed)] : back;
+    messages.forEach((message) => dispatch(showSent(message)));
+    // In turn, or they could arrive the other way round.
+    for (const message of messages) {
+      await dispatch(deliver(message));
+    }
   };
 
 interface Created {
@@ -119,15 +124,14 @@ const findCreated =
     }
     const newest = await dispatch(loadList(requests.findSentMessage(chat.GuidKey)));
     const arrived = sent.filter((one) => newest.some((message) => isArrived(one, message)));
-    const Messages = newest.filter((message) => arrived.some((one) => isArrived(one, message))).slice(-1);
-    return { chat: { ...chat, Messages }, arrived };
+    return { chat, arrived };
   };
 
 /** Sends the first message to a colleague, which makes the conversation. */
 export const createChat =
   (recipientName: string, recipientGuidKey: string, text: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { doubtful, chats, recipients } = getState().messagesReducer;
+    const { doubtful, chats, isAllChatsLoaded, recipients } = getState().messagesReducer;
     const earlier = doubtful.filter(({ ConversationGuidKey }) => ConversationGuidKey === recipientGuidKey);
     const message = earlier.find(({ Message }) => Message === text) ?? {
       ...newMessage(recipientGuidKey, text),
@@ -163,19 +167,27 @@ export const createChat =
     };
 
     dispatch(showSent(message));
+    let wasSent = false;
     try {
-      // The service takes each first message for a new one, so none is sent before the last try was looked up.
-      const found = earlier.length ? await dispatch(findCreated(recipientGuidKey, earlier)) : undefined;
-      if (found && !found.arrived.includes(message)) {
-        const rest = found.arrived.map(({ Message }) => Message).reduce(withoutText, text);
-        const { ClientMessageGuidKey } = message;
-        await dispatch(
-          deliver({ ConversationGuidKey: found.chat.GuidKey, ClientMessageGuidKey, Message: rest }),
-        );
-        return;
+      // The service takes each first message for a new one, so none is sent before the last try was looked up. Who
+      // comes from another page may have a conversation that the phone hasn't asked for yet.
+      const isUnsure = earlier.length > 0 || !(chats.length || isAllChatsLoaded);
+      const found = isUnsure ? await dispatch(findCreated(recipientGuidKey, earlier)) : undefined;
+      const rest = (found?.arrived ?? []).map(({ Message }) => Message).reduce(withoutText, text);
+      if (found && rest) {
+        // From here on it has a key that the service knows it by.
+        const again = {
+          ConversationGuidKey: found.chat.GuidKey,
+          ClientMessageGuidKey: message.ClientMessageGuidKey,
+          Message: rest,
+        };
+        dispatch(showSent(again));
+        await dispatch(deliver(again));
+      } else {
+        wasSent = true;
+        succeed(found?.chat ?? (await dispatch(orFindOut(create, findOut))));
       }
-      succeed(found?.chat ?? (await dispatch(orFindOut(create, findOut))));
     } catch (error) {
-      dispatch(takeBack(actionTypes.CREATE_CHAT.FAILURE, message, error));
+      dispatch(takeBack(actionTypes.CREATE_CHAT.FAILURE, message, error, wasSent));
     }
   };

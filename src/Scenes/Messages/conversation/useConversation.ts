@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { ConversationMessage } from '@/core/state/messages';
@@ -60,12 +60,19 @@ export function useConversation(
     }
   }, [dispatch, chatGuidKey, windows]);
 
-  // Also when page or app come back to the front: meanwhile the conversation went on.
-  useEffect(() => {
-    if (isVisible) {
+  const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
+  const look = useEffectEvent(() => {
+    // What is shown already can wait for the connection.
+    if (isOnline || !isAsked) {
       void load();
     }
-  }, [isVisible, load]);
+  });
+  // Also when the page, the app or the connection comes back: meanwhile the conversation went on.
+  useEffect(() => {
+    if (isVisible) {
+      look();
+    }
+  }, [isVisible, isOnline, load]);
 
   const messages = useMemo(() => {
     const own = held.filter(({ ConversationGuidKey }) => ConversationGuidKey === key);

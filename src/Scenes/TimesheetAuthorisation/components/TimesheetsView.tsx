@@ -16,7 +16,7 @@ import { deleteTA } from '@/core/timesheets/actions';
 import { useScreenTexts } from '@/localisation/l';
 import { getEmployeeSearch, narrowToEmployee } from '@/session/filters/employeeSearch';
 
-import { authoriseTA, getShownTimesheets, reloadAfterRefusal } from '../actions';
+import { authoriseTA, getShownTimesheets, reloadAfterFailure } from '../actions';
 import { getListState, getOpenRows, getShiftKey } from '../selectors';
 import { SelectionBar } from './SelectionBar';
 import { TimesheetAuthEmptyState } from './TimesheetAuthEmptyState';
@@ -105,7 +105,7 @@ export function TimesheetsView({ isWaiting, onGenerate, onOpen, onSetEndTime }: 
   const deleteTimesheet = async (row: TimesheetAuthRow) => {
     setDeleting(null);
     if (!(await dispatch(deleteTA(getShiftKey(row, tab))))) {
-      dispatch(reloadAfterRefusal());
+      dispatch(reloadAfterFailure());
     }
     dispatch(askForRating(NpsTrigger.deleteTimesheet));
   };

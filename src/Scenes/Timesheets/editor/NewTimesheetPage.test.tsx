@@ -212,7 +212,7 @@ test('two taps create one timesheet, and its shift can be offered on', async () 
   const asked = await open({
     props: { isNew: true, isCreateExistingMode: true, onCreate },
     isManager: true,
-    answers: { 'POST /Timesheet': { Success: true } },
+    answers: { 'POST /Timesheet': { Success: true }, '/Authorisations': [] },
   });
   const { DTAStart: start, DTAEnd: end } = record;
   const shift = {
@@ -223,11 +223,13 @@ test('two taps create one timesheet, and its shift can be offered on', async () 
     endTime: end,
     selectedDetails: record.Details,
   };
-  act(() => void store.dispatch(setTimesheetData(shift)));
+  await act(async () => void store.dispatch(setTimesheetData(shift)));
+  // Which timesheets are there already is known by now: nobody waits for that.
+  asked.length = 0;
   const create = screen.getByTestId('create-button');
   fireEvent.press(create);
   await act(async () => void fireEvent.press(create));
-  expect(asked.filter(({ path }) => path === 'POST /Timesheet')).toHaveLength(1);
+  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet']);
   expect(screen.getByText(/You have created a timesheet for Ava Brooks/)).toBeTruthy();
   await press('Yes, proceed with offer');
   expect(onCreate.mock.calls).toEqual([[expect.objectContaining(shift)]]);

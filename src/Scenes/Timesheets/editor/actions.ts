@@ -5,7 +5,7 @@ import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
 import { asList, load, loadFile, loadList, loadRecord, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
-import { createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { FilterType, type LeaveTypeFilter, type UserType } from '@/core/codes';
@@ -399,7 +399,7 @@ export const getSignature =
 const loadSignatures =
   (timesheetId: string): AppThunk<Promise<TimesheetSignatureEntry[] | undefined>> =>
   async (dispatch, getState) => {
-    const loading = dispatch(load({ ...requests.updateSignatures(timesheetId), isSilent: true })).then(
+    const loading = dispatch(load({ ...requests.updateSignatures(timesheetId), ...LOOK_UP })).then(
       ({ Signatures }) => asList(Signatures),
     );
     const isLoaded = await dispatch(

@@ -5,7 +5,7 @@ import { makeTestStore } from '@/core/testStore.testing';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import * as alert from '@/platform/alert';
 
-import { createNewTimesheet } from './actions';
+import { createNewTimesheet, setEmployee } from './actions';
 
 interface Stored {
   key: string;
@@ -75,13 +75,11 @@ function open(employee: string, stored: Stored[] = []) {
     let isOpen = true;
     const own = { isOpen: () => isOpen };
     return {
-      create: (start: number, end: number) =>
-        store.dispatch(
-          createNewTimesheet(
-            { EmployeeGuidKey: employee, DTAStart: at(start), DTAEnd: at(end) } as TimesheetPayload,
-            own,
-          ),
-        ),
+      create(start: number, end: number, EmployeeGuidKey = employee) {
+        store.dispatch(setEmployee({ EmployeeName: EmployeeGuidKey, EmployeeGuidKey }));
+        const payload = { EmployeeGuidKey, DTAStart: at(start), DTAEnd: at(end) } as TimesheetPayload;
+        return store.dispatch(createNewTimesheet(payload, own));
+      },
       leave() {
         isOpen = false;
         store.dispatch({ type: 'CLEAR_TIMESHEET_DATA' });
@@ -177,4 +175,23 @@ describe.each([
     expect(await create(9, 17)).toBe(true);
     expect(times()).toEqual(['9-17', '9-17']);
   });
+});
+
+test('whoever turns to another employee in the same form hears that the first one may have a timesheet', async () => {
+  const ask = answerQuestion(0);
+  const { service, visit } = open('zoe');
+  const employees = () => service.stored.map(({ employee }) => employee);
+  service.post = ['cut'];
+  const { create } = visit();
+  await create(9, 17);
+  service.isDown = false;
+  expect(await create(9, 17, 'ben')).toBe(false);
+  expect(ask.mock.calls).toEqual([[expect.anything(), expect.stringContaining('zoe'), expect.anything()]]);
+  expect(employees()).toEqual(['zoe']);
+
+  answerQuestion(1);
+  expect(await create(9, 17, 'ben')).toBe(true);
+  // And hers is still known for what it is.
+  expect(await visit().create(9, 17)).toBe(true);
+  expect(employees().sort()).toEqual(['ben', 'zoe']);
 });

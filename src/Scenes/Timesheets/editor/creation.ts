@@ -4,37 +4,45 @@ import type { RequestTerms } from '@/core/api/types';
 import { TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { toDay, toServer } from '@/core/dates';
+import { atMost } from '@/core/helpers/atMost';
 import type { AppThunk } from '@/core/store';
 import type { TimesheetPayload } from '@/core/timesheets/types';
+import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
 
 import * as requests from './requests';
 
 /*
- * A timesheet is paid, so none may be made twice, whatever became of the answer. Before one is sent, it is noted which
- * are there already: what stands at its times afterwards and wasn't there before is the one that was made.
+ * A timesheet is paid, so none may be made twice, whatever became of the answer. While the form is filled in, it is
+ * noted which are there already: what stands at its times afterwards and wasn't there before is the one that was made.
  */
 
 /** Nobody should wait long for a note that is hardly ever needed. */
 const NOTE_PATIENCE = 3_000;
 const SEARCH_PATIENCE = 10_000;
 
-/** An editor from its opening to its closing. It makes one timesheet, also when its times are corrected on the way. */
-export interface Visit {
-  isOpen: () => boolean;
-}
-
-interface Attempt {
-  visit: Visit;
-  payload: TimesheetPayload;
-  /** The keys of the timesheets that were there before; unknown when they didn't come in time. */
-  before?: readonly string[];
-}
+/** Whose timesheets of which day. */
+type Place = Pick<TimesheetPayload, 'EmployeeGuidKey' | 'DTAStart'>;
 
 interface Listed {
   key: string;
   start: string;
   end: string;
+}
+
+/** An editor from its opening to its closing. It makes one timesheet, also when its times are corrected on the way. */
+export interface Visit {
+  isOpen: () => boolean;
+  /** The timesheets that were there when the form came to this place. */
+  note?: { of: string; listed: Promise<Listed[] | undefined> };
+}
+
+interface Attempt {
+  visit: Visit;
+  payload: TimesheetPayload;
+  employeeName: string | undefined;
+  /** The keys of the timesheets that were there before; unknown when they didn't come in time. */
+  before?: readonly string[];
 }
 
 const isSameTime = (a: TimesheetPayload, b: TimesheetPayload) =>
@@ -46,20 +54,23 @@ const tries = createTries<Attempt>(
     (a.visit === b.visit || isSameTime(a.payload, b.payload)),
 );
 
+/** In one form somebody else can be chosen after a try, whose timesheet may stay then. */
+const forms = createTries<Attempt>((a, b) => a.visit === b.visit);
+
 const isOwn =
-  ({ EmployeeGuidKey }: TimesheetPayload): AppThunk<boolean> =>
+  ({ EmployeeGuidKey }: Place): AppThunk<boolean> =>
   (_dispatch, getState) =>
     EmployeeGuidKey === getState().userReducer.guidKey;
 
-/** The employee's timesheets of the days of these attempts; undefined when they can't be had. */
+/** One employee's timesheets of these days; undefined when they can't be had. */
 const list =
-  (attempts: readonly Attempt[], timeoutMs: number): AppThunk<Promise<Listed[] | undefined>> =>
+  (places: readonly Place[]): AppThunk<Promise<Listed[] | undefined>> =>
   async (dispatch) => {
-    const { payload } = attempts[0]!;
-    const days = [...new Set(attempts.map((one) => toDay(one.payload.DTAStart)))].sort();
-    const terms: RequestTerms = { isSilent: true, timeoutMs };
+    const { EmployeeGuidKey: employeeKey } = places[0]!;
+    const days = [...new Set(places.map(({ DTAStart }) => toDay(DTAStart)))].sort();
+    const terms: RequestTerms = { isSilent: true, timeoutMs: SEARCH_PATIENCE };
     try {
-      if (dispatch(isOwn(payload))) {
+      if (dispatch(isOwn(places[0]!))) {
         const own = await dispatch(
           loadList({ ...requests.findOwnTimesheets(days[0]!, days.at(-1)!), ...terms }),
         );
@@ -79,7 +90,7 @@ const list =
       );
       return lists
         .flat()
-        .filter(({ EmployeeGuidKey }) => EmployeeGuidKey === payload.EmployeeGuidKey)
+        .filter(({ EmployeeGuidKey }) => EmployeeGuidKey === employeeKey)
         .map((row) => ({
           key: row.TimesheetGuidKey ?? '',
           start: toServer(row.DTAStart),
@@ -89,6 +100,21 @@ const list =
       CrashReporter.notifyDefect(error);
       return undefined;
     }
+  };
+
+/** Asks once for each place, unless there was no answer. */
+export const noteExisting =
+  (visit: Visit, place: Place): AppThunk<Promise<Listed[] | undefined>> =>
+  (dispatch) => {
+    const of = `${place.EmployeeGuidKey} ${toDay(place.DTAStart)}`;
+    if (visit.note?.of !== of) {
+      const note = { of, listed: dispatch(list([place])) };
+      visit.note = note;
+      void note.listed.then((listed) => {
+        if (!listed && visit.note === note) visit.note = undefined;
+      });
+    }
+    return visit.note.listed;
   };
 
 const isAtTimesOf =
@@ -111,30 +137,47 @@ const haveMadeNothing =
     listed !== undefined &&
     listed.every((one) => attempts.filter(isAtTimesOf(one)).every(({ before }) => before));
 
-/** Stores a new timesheet. When an earlier try may have made it, that one is looked for and takes the payload. */
-export function createOnce(payload: TimesheetPayload, visit: Visit): AppThunk<Promise<unknown>> {
-  const mine: Attempt = { visit, payload };
-  const { msg_CreationUnknown, ttl_CreateAgain, msg_CreateAgain } = screenTexts.TimesheetEditor;
+const payloadsOf = (attempts: readonly Attempt[]) => attempts.map(({ payload }) => payload);
 
-  const create =
-    (earlier: readonly Attempt[]): AppThunk<Promise<unknown>> =>
-    async (dispatch) => {
-      const isFirst = earlier.length === 0;
-      const listed = await dispatch(list([mine, ...earlier], isFirst ? NOTE_PATIENCE : SEARCH_PATIENCE));
-      const madeKey = findMade(earlier, listed);
-      mine.before = listed?.map(({ key }) => key).filter((key) => key !== madeKey);
-      if (madeKey) {
-        return dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }));
-      }
-      if (!isFirst && !dispatch(haveMadeNothing(earlier, listed))) {
-        await askToRepeat(ttl_CreateAgain, msg_CreateAgain);
-      }
-      return dispatch(
-        orFindOut<unknown>(send({ ...requests.createNewTimesheet(payload), isSilent: true }), async () =>
-          findMade([mine], mine.before && (await dispatch(list([mine], SEARCH_PATIENCE)))),
-        ),
-      );
-    };
+/** Sends a new timesheet. When an earlier try may have made it, that one is looked for and takes the payload. */
+const create =
+  (mine: Attempt, earlier: readonly Attempt[]): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    const { payload, visit } = mine;
+    const isFirst = earlier.length === 0;
+    const listed = await (isFirst
+      ? atMost(dispatch(noteExisting(visit, payload)), NOTE_PATIENCE)
+      : dispatch(list(payloadsOf([mine, ...earlier]))));
+    const madeKey = findMade(earlier, listed);
+    mine.before = listed?.map(({ key }) => key).filter((key) => key !== madeKey);
+    if (madeKey) {
+      return dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }));
+    }
+    if (!isFirst && !dispatch(haveMadeNothing(earlier, listed))) {
+      const { ttl_CreateAgain, msg_CreateAgain } = screenTexts.TimesheetEditor;
+      await askToRepeat(ttl_CreateAgain, msg_CreateAgain);
+    }
+    return dispatch(
+      orFindOut<unknown>(send({ ...requests.createNewTimesheet(payload), isSilent: true }), async () =>
+        findMade([mine], mine.before && (await dispatch(list([payload])))),
+      ),
+    );
+  };
 
-  return tellAtEnd(tries.once(mine, create, visit.isOpen), msg_CreationUnknown);
-}
+/** Stores a new timesheet, once. */
+export const createOnce =
+  (payload: TimesheetPayload, visit: Visit): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { EmployeeName: employeeName } = getState().timesheetEditorReducer.employee;
+    const mine: Attempt = { visit, payload, employeeName };
+    const work = forms.once(mine, (earlier) => async () => {
+      const others = earlier.filter((one) => one.payload.EmployeeGuidKey !== payload.EmployeeGuidKey);
+      if (others.length > 0) {
+        const { ttl_CreateForOther, msg_CreateForOther } = screenTexts.TimesheetEditor;
+        const names = new Set(others.map((one) => one.employeeName));
+        await askToRepeat(ttl_CreateForOther, fill(msg_CreateForOther, [...names].join(', ')));
+      }
+      return dispatch(tries.once(mine, (same) => create(mine, same), visit.isOpen));
+    });
+    return dispatch(tellAtEnd(work, screenTexts.TimesheetEditor.msg_CreationUnknown));
+  };

@@ -1,6 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { HttpMethod, Server } from '@/core/codes';
+import { c } from '@/core/constants';
 import { UrlExt } from '@/core/helpers/UrlExt';
 import type {
   AllowanceType,
@@ -99,8 +100,7 @@ export const getEmployeeDefaultHours = (
     HttpMethod.get,
     UrlExt.withQuery('/Timesheet/EmployeeDefaultHours', { Date, EmployeeGuidKey, RevertToDefaultPeriod }),
   ),
-  // The form waits for them, and they only help.
-  timeoutMs: 10_000,
+  timeoutMs: c.HELP_TIMEOUT,
 });
 
 export const getAllowanceTypes = ({ employeeId, roleId, date }: AllowanceTypeQuery) =>

@@ -33,6 +33,14 @@ test('a break over midnight has its length, one that ends before it starts has n
   expect(getBreakSeconds(pause('2024-03-01T00:30', '2024-03-01T00:15'), night)).toBe(0);
 });
 
+test.each([
+  ['skip an hour', '2026-10-04', '02:30', '03:00'],
+  ['go back', '2027-04-04', '02:45', '03:15'],
+])('a break of half an hour stays one in the night in which the clocks %s', (_, day, start, end) => {
+  const night = { start: `${day}T00:00`, end: `${day}T08:00` };
+  expect(getBreakMinutes(pause(`${day}T${start}`, `${day}T${end}`), night)).toBe('30');
+});
+
 test.each<[string, TimesheetBreak, string | null]>([
   ['by its times', pause('2024-02-29T12:00', '2024-02-29T12:30'), '30'],
   [

@@ -1,18 +1,16 @@
 import { c } from '@/core/constants';
-import { DateTimeHelper, parse } from '@/core/dates';
+import { DateTimeHelper, measureClock, parse } from '@/core/dates';
 import type { TimesheetBreak, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import { getShift, placeInShift, type ShiftTimes, type Span } from '@/core/timesheets/times';
 import { screenTexts } from '@/localisation/l';
 
 const MINUTE = 60_000;
 
-const milliseconds = (start: string, end: string): number => parse(end).diff(parse(start));
-
 /** How long a break lasts by its edited times; 0 while one is missing or the end lies before the start. */
 export function getBreakSeconds({ BreakStart, BreakEnd }: TimesheetBreak, shift: Span): number {
   const start = placeInShift(BreakStart, shift);
   const end = placeInShift(BreakEnd, shift);
-  return start && end ? Math.max(milliseconds(start, end) / 1000, 0) : 0;
+  return start && end ? Math.max(measureClock(start, end) / 1000, 0) : 0;
 }
 
 /** The length of a break in whole minutes, as text; null while it has none. */
@@ -26,7 +24,7 @@ export function getBreakMinutes(entry: TimesheetBreak, shift: Span): string | nu
   }
   const start = placeInShift(BreakStart, shift);
   const end = placeInShift(BreakEnd, shift);
-  return start && end && start <= end ? String(Math.round(milliseconds(start, end) / MINUTE)) : null;
+  return start && end && start <= end ? String(Math.round(measureClock(start, end) / MINUTE)) : null;
 }
 
 /** A break as it was clocked; null for one that never was. */
@@ -38,7 +36,7 @@ export function getClockedBreak({
   if (!start || !end) {
     return null;
   }
-  const minutes = seconds ? Math.floor(seconds / 60) : milliseconds(start, end) / MINUTE;
+  const minutes = seconds ? Math.floor(seconds / 60) : measureClock(start, end) / MINUTE;
   return seconds || minutes
     ? { time: DateTimeHelper.formatRange(start, end, c.TIME_FORMAT_CLIENT), minutes: String(minutes) }
     : null;
@@ -55,7 +53,7 @@ function getCountedSeconds(entry: TimesheetBreak, shift: Span): number {
     return ActualDurationSeconds;
   }
   return DTABreakStart && DTABreakEnd
-    ? Math.max(milliseconds(DTABreakStart, DTABreakEnd) / 1000, 0)
+    ? Math.max(measureClock(DTABreakStart, DTABreakEnd) / 1000, 0)
     : getBreakSeconds(entry, shift);
 }
 
@@ -69,7 +67,7 @@ export function getNetHours({ breaks, ...times }: ShiftTimes & Pick<TimesheetEdi
   }
   const unpaid = breaks.filter(({ IsPaid }) => !IsPaid);
   const pause = unpaid.reduce((sum, entry) => sum + getCountedSeconds(entry, shift), 0);
-  const net = milliseconds(shift.start, shift.end) - pause * 1000;
+  const net = parse(shift.end).diff(parse(shift.start)) - pause * 1000;
   if (!(net > 0)) {
     return '';
   }

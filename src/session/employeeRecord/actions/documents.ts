@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
-import { setErrorSettings } from '@/core/alert';
 import { load, loadFile, refuse, send } from '@/core/api/answer';
+import { tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
@@ -10,7 +10,6 @@ import { timezoneOffset } from '@/core/dates';
 import { toUploadForm } from '@/core/files';
 import type { RootState } from '@/core/state';
 import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
-import { currentStay, hasLeft } from '@/core/stay';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import type { LocalFile } from '@/platform/files.types';
@@ -202,8 +201,8 @@ const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
 };
 
 /**
- * Signs the documents; a second press while it runs does nothing. A failure may mean that only the answer was lost,
- * so nobody is told of one before the record has been read.
+ * Signs the documents; a second press while it runs does nothing. The record is read after every failure: a code that
+ * is refused may have signed at the press before, whose answer was lost.
  */
 export const submitConfirmationCode =
   ({
@@ -217,7 +216,6 @@ export const submitConfirmationCode =
     if (getState().authorizationReducer.submitConfirmationCodeRequest) {
       return false;
     }
-    const stay = currentStay(getState());
     const request = requests.submitConfirmationCode({
       ...signer(getState()),
       DeviceId: getState().appSettingsReducer.uniqueDeviceId,
@@ -229,12 +227,10 @@ export const submitConfirmationCode =
       try {
         await dispatch(send(request));
       } catch (error) {
-        if (!hasLeft(stay, getState()) && (await dispatch(isSigned()))) return;
-        if (!hasLeft(stay, getState())) dispatch(setErrorSettings(error));
-        throw error;
+        if (!(await dispatch(isSigned()))) throw error;
       }
     };
-    return dispatch(perform(SUBMIT_CONFIRMATION_CODE, submit));
+    return dispatch(perform(SUBMIT_CONFIRMATION_CODE, tellAtEnd(submit)));
   };
 
 export const setSigningDocuments = (isDocumentsSigned: boolean) => ({

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectSuccess, isRefused, send } from '@/core/api/answer';
-import { createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import type { AppThunk } from '@/core/store';
@@ -47,9 +47,6 @@ const wishes = createTries<Wish>(
   (earlier, next) => earlier.email === next.email && earlier.proof === next.proof,
 );
 
-/** Nobody waits long for an answer that only helps. */
-const PATIENCE = 15_000;
-
 /**
  * Which of these passwords opens the account; nobody is signed in by asking. The old one comes first: a service that
  * locks an account after many wrong passwords counts anew after a right one.
@@ -64,7 +61,7 @@ const findInForce =
         getState().appSettingsReducer.uniqueDeviceId,
       );
       try {
-        await dispatch(send({ ...request, isSilent: true, timeoutMs: PATIENCE }));
+        await dispatch(send({ ...request, ...LOOK_UP }));
         return password;
       } catch (error) {
         if (!isRefused(error)) throw error;

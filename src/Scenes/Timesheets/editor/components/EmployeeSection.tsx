@@ -30,7 +30,11 @@ export const EmployeeSection = memo(function EmployeeSection() {
       pageType: MssPageEnum.timesheetAuth,
       onEmployeeSelect: (employee) => waitFor(dispatch(selectEmployee(employee))),
     };
-    navigator.push({ ..._navPages.Employees, pageProps: { ...pageProps } });
+    navigator.push({
+      ..._navPages.Employees,
+      navTitle: TimesheetEditor.lbl_Employee,
+      pageProps: { ...pageProps },
+    });
   };
 
   return (

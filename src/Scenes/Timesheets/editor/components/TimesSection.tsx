@@ -90,7 +90,7 @@ function ShiftTypeRow() {
   }
   const openTypes = () => {
     const pageProps = { filterType: FilterType.shiftType, timesheetId, isCreateExistingMode: true };
-    navigator.push({ ..._navPages.NewTimesheetDetailsValuesPage, pageProps });
+    navigator.push({ ..._navPages.NewTimesheetDetailsValuesPage, navTitle: Common.lbl_ShiftType, pageProps });
   };
   return (
     <>

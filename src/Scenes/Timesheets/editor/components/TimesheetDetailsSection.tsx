@@ -51,6 +51,7 @@ const DetailField = memo(function DetailField({ name }: { name: DetailName }) {
   const openValues = () =>
     navigator.push({
       ..._navPages.NewTimesheetDetailsValuesPage,
+      navTitle: getDetailLabel(texts, name),
       pageProps: { filterType: getFilterType(name) },
     });
   return (
