@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { load, send } from '@/core/api/answer';
+import { load, refuse, send } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { createLatest } from '@/core/helpers/latest';
 
@@ -13,7 +13,11 @@ const latestSummary = createLatest();
 export const fetchSummary = (confirmationGuidKey: string) =>
   perform(
     FETCH_SUMMARY,
-    load(requests.fetchSummary(confirmationGuidKey)),
+    async (dispatch) => {
+      const summary = await dispatch(load(requests.fetchSummary(confirmationGuidKey)));
+      // Nobody can confirm hours without knowing of when they are.
+      return summary.Period ? summary : dispatch(refuse(summary));
+    },
     (payload: AnnualWageSummary) => ({ payload }),
     latestSummary.ask(),
   );

@@ -31,6 +31,8 @@ test('timesheets stand under their days, in the order in which they were worked'
   const Timesheets = [
     timesheet('2024-03-01', '09:00', '17:00', [['13:00', '13:30']]),
     timesheet('2024-02-29', '09:00', '12:00'),
+    // A whole day of leave.
+    { ...timesheet('2024-02-28', '', ''), Hours: null },
     timesheet('2024-02-29', '09:00', '10:00'),
   ];
   const { breakdowns } = load({
@@ -46,6 +48,7 @@ test('timesheets stand under their days, in the order in which they were worked'
       workHours: 12,
       leaveHours: 0,
       timesheets: {
+        '28 FEB': [{ ...row, period: '' }],
         '29 FEB': [
           { ...row, period: '9:00 - 10:00' },
           { ...row, period: '9:00 - 12:00' },
@@ -54,5 +57,5 @@ test('timesheets stand under their days, in the order in which they were worked'
       },
     },
   ]);
-  expect(Object.keys(breakdowns[0]!.timesheets)).toEqual(['29 FEB', '1 MAR']);
+  expect(Object.keys(breakdowns[0]!.timesheets)).toEqual(['28 FEB', '29 FEB', '1 MAR']);
 });

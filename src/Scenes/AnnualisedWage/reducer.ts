@@ -14,7 +14,11 @@ const { ANNUAL_WAGE } = actionTypes;
 const roundDown = (hours: number): number => Math.floor(hours * 100 + 1e-6) / 100;
 
 const toTotals = ({ Period, WorkHrs, LeaveHrs }: PeriodHours): AnnualWageTotals => ({
-  period: DateTimeHelper.formatRange(Period.StartDate, Period.EndDate, c.DATE_FORMAT_CLIENT),
+  period: DateTimeHelper.formatRange(
+    Period?.StartDate ?? null,
+    Period?.EndDate ?? null,
+    c.DATE_FORMAT_CLIENT,
+  ),
   workHours: roundDown(WorkHrs),
   leaveHours: roundDown(LeaveHrs),
 });
@@ -26,7 +30,7 @@ const toRow = ({
   LDR,
   Breaks,
 }: AnnualWageTimesheet): AnnualWageTimesheetEntry => ({
-  period: DateTimeHelper.formatTimeRange(Hours.StartTime, Hours.EndTime),
+  period: Hours ? DateTimeHelper.formatTimeRange(Hours.StartTime, Hours.EndTime) : '',
   type: ShiftTypeName,
   status: ShiftTypeStatus,
   LDR: LDR ? toPlaceLine(LDR) : '',
@@ -36,9 +40,9 @@ const toRow = ({
 /** By the label of their day; days and timesheets in the order in which they were worked. */
 function groupByDay(timesheets: AnnualWageTimesheet[]): Record<string, AnnualWageTimesheetEntry[]> {
   const at = (time: string) => parse(time).valueOf();
-  const sorted = [...timesheets].sort(
-    ({ Hours: a }, { Hours: b }) => at(a.StartTime) - at(b.StartTime) || at(a.EndTime) - at(b.EndTime),
-  );
+  const startOf = ({ Hours, StartDate }: AnnualWageTimesheet) => at(Hours?.StartTime ?? StartDate);
+  const endOf = ({ Hours, StartDate }: AnnualWageTimesheet) => at(Hours?.EndTime ?? StartDate);
+  const sorted = [...timesheets].sort((a, b) => startOf(a) - startOf(b) || endOf(a) - endOf(b));
   const days: Record<string, AnnualWageTimesheetEntry[]> = {};
   for (const timesheet of sorted) {
     const day = DateTimeHelper.formatDay(timesheet.StartDate, 'D MMM').toUpperCase();

@@ -7,7 +7,7 @@ interface Span {
 
 /** What is worked and taken as leave in a period. */
 export interface PeriodHours {
-  Period: { StartDate: string; EndDate: string };
+  Period: { StartDate: string; EndDate: string } | null;
   WorkHrs: number;
   LeaveHrs: number;
 }
@@ -15,7 +15,8 @@ export interface PeriodHours {
 export interface AnnualWageTimesheet {
   /** The day that it is listed under. */
   StartDate: string;
-  Hours: Span;
+  /** Leave need have none. */
+  Hours: Span | null;
   ShiftTypeName: string;
   ShiftTypeStatus: number;
   LDR: LDR | null;

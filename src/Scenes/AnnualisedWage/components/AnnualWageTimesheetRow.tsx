@@ -14,7 +14,7 @@ export function AnnualWageTimesheetRow({ period, type, status, LDR, breaks }: An
   return (
     <View testID="root" style={styles.timesheet}>
       <View style={styles.header}>
-        <Text variant="small" isBold>{`${period}  |  `}</Text>
+        {period !== '' && <Text variant="small" isBold>{`${period}  |  `}</Text>}
         <Text variant="small" color={status === SPECIAL ? colors.ACCENT : colors.GREEN} style={styles.type}>
           {type}
         </Text>
