@@ -12,6 +12,8 @@ test('a slow answer does not replace a newer one, and its asker still gets it', 
   const newer = [
     offer('late', '2026-03-02T18:00'),
     offer('next day', '2026-03-03T09:00'),
+    // One odd record leaves the others where they are.
+    { GuidKey: 'without a day', DateTimeStart: null },
     offer('early', '2026-03-02T06:00'),
   ];
   const turns = [slow.answer, () => newer];

@@ -18,11 +18,12 @@ const flagsOf = <L extends string, D extends string, E extends string>(loading: 
   return { idle: flags(), loading: flags(loading), loaded: flags(loaded), failed: flags(error) };
 };
 
-/** The service sends them in no order. */
+/** The service sends them in no order. What has no day can't stand under one, and nobody could say yes to it. */
 const byDay = <T extends object>(records: readonly T[], start: keyof T): Record<string, T[]> =>
   getListByDate(
     records
       .map((record) => ({ record, at: parse(record[start] as string).valueOf() }))
+      .filter(({ at }) => !Number.isNaN(at))
       .sort((a, b) => a.at - b.at)
       .map(({ record }) => record),
     start,
