@@ -96,26 +96,31 @@ test('each page is named, in the title of the window and by a screen reader', as
       changes.forEach(({ addedNodes }) => addedNodes.forEach((line) => read.push(line.textContent)));
     new MutationObserver(listen).observe(place, { childList: true, subtree: true });
   });
+  const names: string[] = [];
+  // A page that is left at once is not read out: nobody could hear of it in time.
+  const isAt = async (name: string) => {
+    names.push(name);
+    await expect(page).toHaveTitle(new RegExp(`^(\\(\\d\\) )?${name}( – Kestrowane)?$`));
+    await expect.poll(() => page.evaluate(() => (window as any).read)).toEqual(names);
+  };
   await openSettings(page);
-  await expect(page).toHaveTitle(/Settings – Kestrowane$/);
+  await isAt('Settings');
   await page.goBack();
-  await expect(page).toHaveTitle(/Messages – Kestrowane$/);
+  await isAt('Messages');
   // Its bar shows a search in place of the name.
   await page.getByTestId('ess-timesheets-tab').click();
+  await isAt('Timesheets');
   await page.getByTestId('timesheets-add-button').click();
+  await isAt('New Timesheet');
   await button(page, 'Details').click();
   await button(page, /^Location/).click();
-  await expect(page).toHaveTitle(/Location – Kestrowane$/);
+  await isAt('Location');
   await page.goBack();
-  await expect(page).toHaveTitle(/New Timesheet – Kestrowane$/);
+  await isAt('New Timesheet');
   await page.goBack();
-  await expect(page).toHaveTitle(/Timesheets – Kestrowane$/);
+  await isAt('Timesheets');
   await logOut(page);
-  await expect(page).toHaveTitle(/^(\(\d\) )?Kestrowane$/);
-  expect(await page.evaluate(() => (window as any).read)).toEqual([
-    ...['Settings', 'Messages', 'Timesheets', 'New Timesheet', 'Location', 'New Timesheet', 'Timesheets'],
-    'Kestrowane',
-  ]);
+  await isAt('Kestrowane');
 });
 
 test('a page with a field that takes the focus slides in like any other', async ({ page }) => {
