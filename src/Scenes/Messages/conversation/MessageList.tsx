@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useDeferredValue, useEffect, useMemo, useRef } from 'react';
 import { FlatList, Platform, StyleSheet } from 'react-native';
 
 import { NextPage } from '@/components/ListPage';
@@ -28,6 +28,8 @@ const idOf = (message: ConversationMessage) => `message-${keyOf(message)}`;
 const readInTurn = (messages: ConversationMessage[]) =>
   Platform.select({ web: { 'aria-owns': messages.map(idOf).join(' ') } as object });
 
+const none: ConversationMessage[] = [];
+
 /** Draws only the messages around those in sight, so a long conversation opens like a short one. */
 export function MessageList({
   messages,
@@ -45,7 +47,9 @@ export function MessageList({
   // Otherwise the list stands on its head: its beginning is the bottom, where it opens and where messages come.
   const items = useMemo(() => (isAtFound ? messages : [...messages].reverse()), [messages, isAtFound]);
 
-  const order = useMemo(() => (isAtFound ? undefined : readInTurn(messages)), [messages, isAtFound]);
+  // Of thousands, it would hold up the first drawing.
+  const settled = useDeferredValue(messages, none);
+  const order = useMemo(() => (isAtFound ? undefined : readInTurn(settled)), [settled, isAtFound]);
 
   const newest = messages.at(-1);
   const newestKey = newest && keyOf(newest);
