@@ -25,9 +25,7 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
   const canChangeDay = useAppSelector(
     ({ accessLevelPermissionsReducer }) => accessLevelPermissionsReducer.canChangeAttendanceInfoDateFilter,
   );
-  const weekStart = useAppSelector(
-    ({ systemSettingsReducer }) => systemSettingsReducer.RostWeekStartDay ?? 1,
-  );
+  const weekStart = useAppSelector(({ systemSettingsReducer }) => systemSettingsReducer.RostWeekStartDay);
   const isPresented = useAppSelector(() => navigator.isPresented(route));
   const isCovered = useRef(false);
   useSearchAgain(MssPageEnum.attendance);

@@ -32,6 +32,19 @@ export const getAttendance = (date: string, status: number, reducerData?: Reduce
     reducerData,
   );
 
+const getRows = (
+  type: RequestAction['type'],
+  departmentGuidKey: string,
+  query: Record<string, string | number>,
+  reducerData?: ReducerData,
+) =>
+  get<AttendanceShift[]>(
+    type,
+    `/Attendance/${encodeURIComponent(departmentGuidKey)}`,
+    { ...query, timezoneOffset: timezoneOffset() },
+    reducerData,
+  );
+
 export const getAttendanceByDepartment = (
   departmentGuidKey: string,
   date: string,
@@ -40,10 +53,10 @@ export const getAttendanceByDepartment = (
   skip: number,
   reducerData?: ReducerData,
 ) =>
-  get<AttendanceShift[]>(
+  getRows(
     actionTypes.GET_ATTENDANCE_BY_DEPARTMENT.REQUEST,
-    `/Attendance/${encodeURIComponent(departmentGuidKey)}`,
-    { date, status, timezoneOffset: timezoneOffset(), take, skip },
+    departmentGuidKey,
+    { date, status, take, skip },
     reducerData,
   );
 
@@ -65,19 +78,14 @@ export const getAttendanceDetails = ({
 
 /** All rows of the day and department in which a shift is. */
 export const getRowsAround = (date: string, departmentGuidKey: string, isFromDashboard: boolean) =>
-  get<AttendanceShift[]>(
-    actionTypes.GET_ATTENDANCE_DETAILS.REQUEST,
-    `/Attendance/${encodeURIComponent(departmentGuidKey)}`,
-    {
-      date,
-      status: TABS.ALL,
-      timezoneOffset: timezoneOffset(),
-      take: 9999,
-      skip: 0,
-      // Each page has filters of its own.
-      ...(isFromDashboard && { isFromDashboard: 'true' }),
-    },
-  );
+  getRows(actionTypes.GET_ATTENDANCE_DETAILS.REQUEST, departmentGuidKey, {
+    date,
+    status: TABS.ALL,
+    take: 9999,
+    skip: 0,
+    // Each page has filters of its own.
+    ...(isFromDashboard && { isFromDashboard: 'true' }),
+  });
 
 export const getSummary = (dateStart: string, dateEnd: string) =>
   get<(DaySummary & { Date: string })[]>(

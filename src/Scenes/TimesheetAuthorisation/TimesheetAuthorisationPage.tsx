@@ -29,7 +29,7 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
   const { TimesheetAuthorisation, TimesheetEditor } = useScreenTexts();
   const data = useAppSelector((state) => state.timesheetAuthorisationReducer);
   const { chosenDay, activeScreen, multiselectMode, summary, timesheetAuthShifts } = data;
-  const weekStart = useAppSelector((state) => state.systemSettingsReducer.RostWeekStartDay ?? 1);
+  const weekStart = useAppSelector((state) => state.systemSettingsReducer.RostWeekStartDay);
   const canAddEdit = useAppSelector((state) => state.userReducer.addEditTimesheetSupported);
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
   /** The today with which the page shows its lists; it stays where somebody has chosen another day. */

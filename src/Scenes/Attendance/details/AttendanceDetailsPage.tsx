@@ -53,6 +53,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
   const isSelf = useAppSelector(({ userReducer }) => userReducer.guidKey === shift.EmployeeGuidKey);
   const isReplaceable = useAppSelector((state) => isShiftReplaceable(state, shift));
   const [hasFailed, setFailed] = useState(false);
+  const [isChecking, setChecking] = useState(false);
   const [isAsking, setAsking] = useState(false);
 
   const isWanted = () => navigator.isOpen(route);
@@ -85,7 +86,9 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
 
   /** Whoever has started by now isn't replaced, and needs no further timesheet. */
   const replace = async () => {
+    setChecking(true);
     const shown = await renew();
+    setChecking(false);
     if (!shown || !navigator.isPresented(route) || !dispatch(canReplace(shown.shift))) {
       return;
     }
@@ -168,6 +171,7 @@ export function AttendanceDetailsPage({ navigator, route }: ScreenProps) {
               isBordered
               testID="attendance-replace-button"
               text={Attendance.btn_Replace}
+              isLoading={isChecking}
               onPress={replace}
             />
           ) : null}
@@ -197,6 +201,7 @@ interface ActionButtonProps {
   icon?: IconName;
   iconSize?: number;
   isBordered?: boolean;
+  isLoading?: boolean;
   onPress: () => unknown;
   testID?: string;
 }
