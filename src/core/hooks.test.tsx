@@ -32,6 +32,18 @@ test('who comes back without a connection sees what is true as soon as there is 
   expect(lookAgain).toHaveBeenLastCalledWith('2026-05-21', '2026-05-21');
 });
 
+test('who comes back after midnight still sees the night shift of the evening before', async () => {
+  const lookAgain = open();
+  jest.setSystemTime(new Date('2026-05-21T00:05'));
+  await comeBack();
+  jest.setSystemTime(new Date('2026-05-22T00:05'));
+  await comeBack();
+  expect(lookAgain.mock.calls).toEqual([
+    ['2026-05-20', '2026-05-20'],
+    ['2026-05-22', '2026-05-20'],
+  ]);
+});
+
 test('a page that stays open all night turns to the new day in the morning, once', () => {
   const lookAgain = open();
   const wait = (hours: number) => act(() => void jest.advanceTimersByTime(hours * 3_600_000));

@@ -3,6 +3,7 @@ import { AppState, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { now, toDay } from '@/core/dates';
+import { quietly } from '@/core/quietly';
 import type { RootState } from '@/core/state';
 import type { AppDispatch } from '@/core/store';
 import { MaxPageWidth } from '@/core/theme';
@@ -25,25 +26,31 @@ const MINUTE = 60_000;
 /** Until this hour somebody may still be at work on the day before, whose lists must not go from under their hands. */
 const MORNING = 4;
 
+const getToday = (before: string): string => {
+  const isNight = now().hour() < MORNING;
+  return isNight && before === toDay(now().subtract(1, 'day')) ? before : toDay(now());
+};
+
 /**
  * For pages by which people act: phones keep apps open for days, and what was true when somebody left need not be so
  * when they come back. Calls `lookAgain` whenever the app returns to the screen, its connection comes back or the morning
- * finds it open, with the day of today and the one on which the page was looked at before.
+ * finds it open, with the day of today and the one on which the page was looked at before. What it loads is quiet.
  */
 export function useToday(lookAgain: (today: string, before: string) => void): void {
+  const dispatch = useAppDispatch();
   const isOnline = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.hasInternetConnection);
   const wasOnline = useRef(isOnline);
   const [today, setToday] = useState(() => toDay(now()));
   const look = useEffectEvent(() => {
     // Without a connection nothing can be seen yet.
     if (isOnline && AppState.currentState !== 'background') {
-      const day = toDay(now());
+      const day = getToday(today);
       setToday(day);
-      lookAgain(day, today);
+      dispatch(quietly(() => lookAgain(day, today)));
     }
   });
   const lookInTheMorning = useEffectEvent(() => {
-    if (toDay(now()) !== today && now().hour() >= MORNING) look();
+    if (getToday(today) !== today) look();
   });
   useEffect(() => {
     if (isOnline && !wasOnline.current) look();

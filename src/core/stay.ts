@@ -18,6 +18,9 @@ const keysOf = ({ userReducer, authorizationReducer }: RootState): Stay => [
 export const currentStay = (state: RootState, larger?: Stay): Stay =>
   keysOf(state).map((key, index) => larger?.[index] || key);
 
+/** Whether somebody was signed in there. */
+export const wasSignedIn = ([centralToken]: Stay): boolean => Boolean(centralToken);
+
 /** Entering a company is not leaving: what began before it goes along. */
 export function hasLeft(stay: Stay, state: RootState): boolean {
   const now = keysOf(state);

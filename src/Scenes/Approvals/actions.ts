@@ -10,6 +10,7 @@ import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay, type Dayjs } from '@/core/dates';
 import { FileExt } from '@/core/helpers/FileExt';
 import { createLatest } from '@/core/helpers/latest';
+import { quietly } from '@/core/quietly';
 import { askForRating } from '@/core/rating';
 import { getRandomUUID } from '@/core/sharedFunctions';
 import type {
@@ -63,13 +64,10 @@ const toPage = (leaveRequests: LeaveApprovalEntry[]) => ({
 });
 
 /** Loads the first page. What was asked for last counts. Never rejects. */
-const loadFirstPage =
-  (isSilent = false): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const request = requests.fetchLeaveRequests(buildLeaveRequestsQuery(getState().approvalsReducer));
-    const work = loadList({ ...request, isSilent });
-    return dispatch(perform(REFRESH_LEAVE_REQUESTS, work, toPage, latestList.ask()));
-  };
+const loadFirstPage = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
+  const request = requests.fetchLeaveRequests(buildLeaveRequestsQuery(getState().approvalsReducer));
+  return dispatch(perform(REFRESH_LEAVE_REQUESTS, loadList(request), toPage, latestList.ask()));
+};
 
 /** Loads what the page is to show, unless just that is on its way. Never rejects. */
 export const refreshLeaveRequests = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -216,12 +214,12 @@ const toTyped = (
 
 /**
  * Loads the details, also again while they show. Resolves with whether they are there; otherwise the person has been
- * told, unless it is silent. Never rejects.
+ * told. Never rejects.
  */
-export const fetchLeaveDetails = (LeaveRequestGuidKeys: string[], isSilent = false) =>
+export const fetchLeaveDetails = (LeaveRequestGuidKeys: string[]) =>
   perform(
     FETCH_LEAVE_DETAILS,
-    load({ ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), isSilent }),
+    load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
     ({ Attachments, ...answer }, { approvalsReducer: approvals }) => ({
       leaveDetails: {
         ...answer,
@@ -312,9 +310,9 @@ export const confirmLeaveRequest =
       CrashReporter.notifyDefect(error);
       dispatch({ type: CONFIRM_LEAVE_REQUEST.FAILURE, error });
       // Somebody else may have decided before, or only the answer was lost. The reason is still to be read.
-      void dispatch(loadFirstPage(true));
+      void dispatch(quietly(loadFirstPage()));
       if (isOpen()) {
-        void dispatch(fetchLeaveDetails(payload.LeaveRequestGuidKeys, true));
+        void dispatch(quietly(fetchLeaveDetails(payload.LeaveRequestGuidKeys)));
       }
       return false;
     }

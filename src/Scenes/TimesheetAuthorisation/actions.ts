@@ -7,6 +7,7 @@ import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
+import { quietly } from '@/core/quietly';
 import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
@@ -68,14 +69,14 @@ interface TimesheetsQuery {
  * with nothing after a failure. Never rejects.
  */
 export const getTA =
-  (
-    { date, type = TimesheetType.noShow }: TimesheetsQuery,
-    isSilent = false,
-  ): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
+  ({
+    date,
+    type = TimesheetType.noShow,
+  }: TimesheetsQuery): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
   async (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
-    const loading = dispatch(loadList({ ...request, isSilent }));
+    const loading = dispatch(loadList(request));
     const isLoaded = await dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION,
@@ -88,16 +89,14 @@ export const getTA =
   };
 
 /** Loads the rows that show. */
-export const getShownTimesheets =
-  (isSilent = false): AppThunk =>
-  (dispatch, getState) => {
-    const { timesheetAuthorisationReducer, userReducer } = getState();
-    const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
-    // Without a session the person is leaving, and the page with them.
-    if (userReducer.sessionToken) {
-      void dispatch(getTA({ date, type }, isSilent));
-    }
-  };
+export const getShownTimesheets = (): AppThunk => (dispatch, getState) => {
+  const { timesheetAuthorisationReducer, userReducer } = getState();
+  const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
+  // Without a session the person is leaving, and the page with them.
+  if (userReducer.sessionToken) {
+    void dispatch(getTA({ date, type }));
+  }
+};
 
 let questions = 0;
 /** By day, the question whose figures are stored: a slow answer about the week must not undo a newer one about a day. */
@@ -107,7 +106,7 @@ const startOfDay = (day: Dayjs): string => toServer(day.startOf('day'));
 
 /** Loads the figures of the days from `start` to `end`. Never rejects. */
 export const getSummary =
-  (start: Dayjs, end = start, isSilent = false): AppThunk<Promise<void>> =>
+  (start: Dayjs, end = start): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!getState().userReducer.UIRefreshSupported) {
       return;
@@ -118,7 +117,7 @@ export const getSummary =
     await dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION_SUMMARY,
-        loadList({ ...request, isSilent }),
+        loadList(request),
         (records, { timesheetAuthorisationReducer }) => {
           const newer = records.filter(isNewer);
           newer.forEach(({ Date }) => answered.set(toDay(Date), question));
@@ -131,23 +130,17 @@ export const getSummary =
 /** `day` is the first of the week. */
 export const getWeeklySummary = (day: Dayjs) => getSummary(day, day.add(6, 'day'));
 
-export const refreshChosenDay =
-  (isSilent = false): AppThunk<Promise<void>> =>
-  (dispatch, getState) => {
-    const day = parse(getState().timesheetAuthorisationReducer.chosenDay);
-    return dispatch(getSummary(day, day, isSilent));
-  };
+export const refreshChosenDay = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(getSummary(parse(getState().timesheetAuthorisationReducer.chosenDay)));
 
 /** Loads the rows that show, and the figures of their day. */
-export const reloadDay =
-  (isSilent = false): AppThunk =>
-  (dispatch) => {
-    dispatch(getShownTimesheets(isSilent));
-    void dispatch(refreshChosenDay(isSilent));
-  };
+export const reloadDay = (): AppThunk => (dispatch) => {
+  dispatch(getShownTimesheets());
+  void dispatch(refreshChosenDay());
+};
 
 /** Somebody else may have settled the rows before, or only the answer was lost. The reason is still to be read. */
-export const reloadAfterFailure = () => reloadDay(true);
+export const reloadAfterFailure = () => quietly(reloadDay());
 
 /** After a change. Rows that were asked for before it may come without it, so they are asked for again. */
 const refreshAfterChange = (): AppThunk => (dispatch, getState) =>
@@ -211,7 +204,7 @@ const areAsSeen =
       const names = new Set(changed.map(({ EmployeeName }) => EmployeeName));
       const { msg_ChangedMeanwhile } = screenTexts.TimesheetAuthorisation;
       dispatch(setErrorSettings(fill(msg_ChangedMeanwhile, [...names].join(', '))));
-      void dispatch(refreshChosenDay(true));
+      void dispatch(quietly(refreshChosenDay()));
     }
     return changed.length === 0;
   };

@@ -12,6 +12,7 @@ import { Touchable } from '@/components/Touchable';
 import { NpsTrigger, PayPeriod } from '@/core/codes';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
+import { quietly } from '@/core/quietly';
 import { askForRating } from '@/core/rating';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
 import { Color, Space } from '@/core/theme';
@@ -50,8 +51,9 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     (state) => !state.flexPayReducer.hasSubmittedFeedback && selectWagestremInterest(state) === null,
   );
 
-  const loadChart = (asked = period, isSilent = false) =>
-    hasChart ? dispatch(actions.getChartData(asked, isSilent)) : Promise.resolve(true);
+  const loadChart = (asked = period) =>
+    hasChart ? dispatch(actions.getChartData(asked)) : Promise.resolve(true);
+  const renewChart = () => void dispatch(quietly(() => loadChart()));
 
   const reload = () => {
     dispatch(actions.fetchInitialTimesheets());
@@ -62,7 +64,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
 
   const lookAgain = () => {
     dispatch(actions.lookAgain());
-    void loadChart(period, true);
+    renewChart();
   };
   useToday(lookAgain);
 
@@ -124,7 +126,7 @@ export function TimesheetsPage({ navigator }: ScreenProps) {
     setDeleting(null);
     list.current?.closeRow();
     await dispatch(actions.deleteTimesheet(key));
-    void loadChart(period, true);
+    renewChart();
     dispatch(askForRating(NpsTrigger.deleteTimesheet));
   };
 

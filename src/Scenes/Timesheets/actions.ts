@@ -4,6 +4,7 @@ import { perform } from '@/core/api/perform';
 import { PayPeriod } from '@/core/codes';
 import { now, parse, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
+import { quietly } from '@/core/quietly';
 import type { PayPeriodDay } from '@/core/state/timesheets';
 import type { AppThunk } from '@/core/store';
 import { sendDeletion } from '@/core/timesheets/actions';
@@ -20,11 +21,7 @@ const latestList = createLatest();
 
 /** Loads a part of the list. An answer that a newer load has overtaken is dropped. */
 export const fetchTimesheets =
-  (
-    group: requests.ListGroup,
-    Skip = 0,
-    { Take = TIMESHEETS_TO_LOAD, isSilent = false } = {},
-  ): AppThunk<Promise<boolean>> =>
+  (group: requests.ListGroup, Skip = 0, Take = TIMESHEETS_TO_LOAD): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const hasPages = getState().userReducer.fetchLimitedTimesheetsSupported;
     const range = hasPages
@@ -38,7 +35,7 @@ export const fetchTimesheets =
     return dispatch(
       perform(
         TIMESHEETS[group],
-        loadList({ ...requests.getTimesheetsByDateRange(range, group), isSilent }),
+        loadList(requests.getTimesheetsByDateRange(range, group)),
         (list) => ({
           // Pages begin with the newest timesheet, the whole range with the oldest.
           timesheets: hasPages ? list : [...list].reverse(),
@@ -62,15 +59,15 @@ export const refreshTimesheets = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Loads the rows that are here again, when others may have changed them, or nobody knows what became of a change.
- * After a failure they stay, and nothing is said.
+ * After a failure they stay.
  */
-export const lookAgain = (): AppThunk => (dispatch, getState) => {
-  const { timesheets, isFetchingInitialTimesheets } = getState().timesheetsReducer;
-  if (!isFetchingInitialTimesheets) {
-    const Take = Math.max(timesheets.length, TIMESHEETS_TO_LOAD);
-    void dispatch(fetchTimesheets('REFRESH', 0, { Take, isSilent: true }));
-  }
-};
+export const lookAgain = () =>
+  quietly<void>((dispatch, getState) => {
+    const { timesheets, isFetchingInitialTimesheets } = getState().timesheetsReducer;
+    if (!isFetchingInitialTimesheets) {
+      void dispatch(fetchTimesheets('REFRESH', 0, Math.max(timesheets.length, TIMESHEETS_TO_LOAD)));
+    }
+  });
 
 /** `skip` is the number of timesheets that are here already. Waits for nothing: while any part loads it does nothing. */
 export const fetchMoreTimesheets =
@@ -120,13 +117,13 @@ const latestChart = createLatest();
  * question has overtaken says nothing about them.
  */
 export const getChartData =
-  (period: PayPeriod = PayPeriod.current, isSilent = false): AppThunk<Promise<boolean>> =>
+  (period: PayPeriod = PayPeriod.current): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isLatest = latestChart.ask();
     const isLoaded = await dispatch(
       perform(
         TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY,
-        loadList({ ...requests.getChartData(period), isSilent }),
+        loadList(requests.getChartData(period)),
         (items) => ({ chartItems: formatPayPeriodData(items) }),
         isLatest,
       ),

@@ -11,12 +11,15 @@ export const isRefusal = (data: unknown): boolean => {
   return Success === false || success === false;
 };
 
-/** Whether the service said no to a request. What other failures mean is in `outcome.ts`. */
+/**
+ * Whether the service said no to a request: whoever gives a reason has. What other failures mean is in `outcome.ts`.
+ */
 export const isRefused = (error: unknown): boolean => {
-  const { status = 0, data } = (error ?? {}) as ApiError;
+  const { status, answered = status ?? 0, data } = (error ?? {}) as ApiError;
   // The service has not waited for the rest of the request, or something on the way to it says so.
-  const isNo = status >= 400 && status < 500 && status !== HttpCode.requestTimeout;
-  return isNo || isRefusal(data);
+  const isNo = answered >= 400 && answered < 500 && answered !== HttpCode.requestTimeout;
+  const hasReason = answered === HttpCode.internalError && Boolean(data?.message || data?.Message);
+  return isNo || hasReason || isRefusal(data);
 };
 
 /** Fails the caller, after telling the person in the words of the answer, or in general ones. */

@@ -5,6 +5,8 @@ import { actionTypes } from '@/core/actionTypes';
 import { HttpMethod, LoginType, Server } from '@/core/codes';
 import { config } from '@/core/config';
 import { provide } from '@/core/parts';
+import { quietly } from '@/core/quietly';
+import { isLoggedIn } from '@/core/session';
 import { CustomStorage } from '@/core/storage';
 import { makeTestStore } from '@/core/testStore.testing';
 import { t } from '@/localisation/t';
@@ -12,6 +14,7 @@ import { files } from '@/platform/files';
 import { http } from '@/platform/http';
 import '@/slices';
 
+import { load } from './answer';
 import { ApiError } from './errors';
 import type { RequestAction } from './types';
 
@@ -440,6 +443,20 @@ test('a request carries the session and the company of the moment when it was ma
   await expect(pending).rejects.toThrow();
   config.endpointUrl = endpointUrl;
   expect(asked[0]).toMatchObject({ url: '/tenant/Status', headers: { sessiontoken: 'tenant-token' } });
+});
+
+test('neither a refusal from before the sign-in ends a session, nor one that nobody asked for', async () => {
+  const store = makeStore();
+  answer = (response) => {
+    store.dispatch({ type: actionTypes.USER.SET_CENTRAL_API_TOKEN, payload: 'central-token' } as any);
+    sends(401, '{"Message":"Session expired"}')(response);
+  };
+  await expect(store.dispatch(ask({ isSilent: true }))).rejects.toMatchObject({ status: 401 });
+  expect(isLoggedIn(store.getState())).toBe(true);
+  await store.dispatch(quietly(async (dispatch) => dispatch(load(ask())))).catch(() => {});
+  expect([logouts, banner()]).toEqual([0, undefined]);
+  await store.dispatch(load(ask())).catch(() => {});
+  expect(logouts).toBe(1);
 });
 
 test('an answer of the company that was left is nobody’s, and its refusal ends no session', async () => {

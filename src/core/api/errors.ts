@@ -4,7 +4,10 @@ import { generalErrorText, screenText } from '@/core/texts';
 
 /** A request that failed, with what is known of the failure. Its message can be shown as it stands. */
 export class ApiError extends Error {
+  /** Missing when nobody could read the failure body: it need not be the service that answered. */
   status?: number;
+  /** The status that came, whatever came with it. */
+  answered?: number;
   /** The parsed failure body. */
   data?: any;
   isTimeout?: boolean;

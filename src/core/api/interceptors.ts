@@ -2,9 +2,8 @@ import { setErrorSettings } from '@/core/alert';
 import { HttpCode } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
-import { isLoggedIn } from '@/core/session';
 import type { RootState } from '@/core/state';
-import { currentStay, hasLeft, type Stay } from '@/core/stay';
+import { currentStay, hasLeft, wasSignedIn, type Stay } from '@/core/stay';
 import { generalErrorText } from '@/core/texts';
 
 import type { ApiStore } from './apiMiddleware';
@@ -59,31 +58,24 @@ export async function errorInterceptor(
   action: Pick<NormalisedRequest, 'isSilent' | 'keepsSession' | 'credentials'>,
   stay: Stay = currentStay(getState()),
 ): Promise<ApiError | NetworkError | RefreshTokenError> {
-  if (error instanceof RefreshTokenError) {
-    if (!hasLeft(stay, getState())) {
-      endSession(dispatch);
-    }
-    return error;
-  }
-
-  const failure = await readFailure(error);
+  const failure = error instanceof RefreshTokenError ? error : await readFailure(error);
   if (hasLeft(stay, getState())) {
     return failure;
   }
-  if ((failure as ApiError).isSSL && !action.keepsSession) {
+  const isUnknown =
+    failure instanceof RefreshTokenError ||
+    (failure.status === HttpCode.unauthorised && wasSignedIn(stay) && !action.credentials);
+  if ((isUnknown || (failure as ApiError).isSSL) && !action.keepsSession) {
     endSession(dispatch);
   }
-  if (failure.status === HttpCode.unauthorised && isLoggedIn(getState()) && !action.credentials) {
-    endSession(dispatch);
-    return failure;
-  }
-  if (!action.isSilent) {
+  if (!isUnknown && !action.isSilent) {
     dispatch(setErrorSettings(failure.message));
   }
   return failure;
 }
 
 async function readFailure(error: unknown): Promise<ApiError | NetworkError> {
+  const answered = (error as ApiError | undefined)?.status;
   try {
     const failure = error as ApiError;
     const data = await failure.json!();
@@ -92,7 +84,7 @@ async function readFailure(error: unknown): Promise<ApiError | NetworkError> {
     failure.message = String(message);
     return failure;
   } catch {
-    return new ApiError();
+    return Object.assign(new ApiError(), { answered });
   }
 }
 

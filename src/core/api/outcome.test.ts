@@ -1,23 +1,43 @@
-import { HttpCode } from '@/core/codes';
+import { actionTypes } from '@/core/actionTypes';
+import { answerWith, reply } from '@/core/answers.testing';
+import { HttpCode, HttpMethod, Server } from '@/core/codes';
 import { makeTestStore } from '@/core/testStore.testing';
+import '@/slices';
 
+import { send } from './answer';
 import { ApiError, NetworkError, NotSentError, RefreshTokenError } from './errors';
 import { createTries, mayBeDone, orFindOut } from './outcome';
 
-const failure = (fields: Partial<ApiError>) => Object.assign(new ApiError(), fields);
+const page = (status: number) => ({ status, bodyString: '<html>An error page</html>' });
 
-test.each([
-  ['a refusal', failure({ status: HttpCode.badRequest }), false],
-  ['a refusal with status 200', failure({ data: { Success: false } }), false],
-  ['a phone without a connection', new NetworkError(), false],
-  ['the end of a session', new RefreshTokenError(), false],
-  ['a person who decided against it', new NotSentError(), false],
-  ['a proxy that waited in vain', failure({ status: HttpCode.requestTimeout }), true],
-  ['a service out of order', failure({ status: 503 }), true],
-  ['a cut connection', failure({}), true],
-])('after %s', (_, error, expected) => {
+test.each<[string, unknown, boolean]>([
+  ['a refusal', reply(400, { Message: 'Too late' }), false],
+  ['a refusal with status 200', { Success: false }, false],
+  ['a refusal without a word', { status: 409, bodyString: '' }, false],
+  ['a refusal with a web page', page(403), false],
+  ['a service that failed and says why', reply(500, { message: 'There is a shift at this time' }), false],
+  ['a service that failed without a word', reply(500, {}), true],
+  ['a service that failed with a web page', page(500), true],
+  ['a proxy that waited in vain', reply(HttpCode.requestTimeout, { Message: 'Time-out' }), true],
+  ['a proxy without a service', reply(502, { Message: 'Bad gateway' }), true],
+  ['a service out of order', page(503), true],
+  ['a sign-in page of a strange network', page(200), true],
+  ['a cut connection', new Error('Network request failed'), true],
+])('after %s', async (_, answer, expected) => {
+  answerWith({ StartWork: answer });
+  const { dispatch } = makeTestStore();
+  const type = actionTypes.CLOCKING.START_WORK.REQUEST;
+  const request = { type, method: HttpMethod.post, server: Server.kw, path: '/StartWork' };
+  const error = await dispatch(send(request)).catch((thrown) => thrown);
+  expect(error).toBeInstanceOf(Error);
   expect(mayBeDone(error)).toBe(expected);
 });
+
+test.each([NetworkError, RefreshTokenError, NotSentError])('after a %p nothing was sent', (Thrown) => {
+  expect(mayBeDone(new Thrown())).toBe(false);
+});
+
+const failure = (fields: Partial<ApiError>) => Object.assign(new ApiError(), fields);
 
 const lost = failure({ status: HttpCode.badGateway });
 const refused = failure({ status: HttpCode.badRequest });

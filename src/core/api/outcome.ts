@@ -25,7 +25,7 @@ export const mayBeDone = (error: unknown): boolean =>
  * For the look at what stands behind: nobody hears of its failure, and who waits for the end of a press should soon
  * read how it went.
  */
-export const LOOK_UP: RequestTerms = { isSilent: true, timeoutMs: 15_000 };
+export const LOOK_UP: RequestTerms = { isSilent: true, keepsSession: true, timeoutMs: 15_000 };
 
 /**
  * Does `work`. When nobody knows what became of it, `findOut` loads what stands behind: a result means that only the

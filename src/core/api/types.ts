@@ -23,7 +23,7 @@ export interface RequestAction<T = any> {
   isMultipart?: boolean;
   /** How long to wait for the answer, when it is worth less than the usual patience (`c.TIMEOUT`). */
   timeoutMs?: number;
-  /** The session goes on even when the answer came from somebody without our certificate. */
+  /** The session goes on whatever the answer is; so it does for somebody without our certificate. */
   keepsSession?: boolean;
   /**
    * It asks whether the service knows the person: 401 answers that, and ends no session. Of single sign-ons only the one

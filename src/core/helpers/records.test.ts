@@ -1,0 +1,35 @@
+import { isSame, withOwnChanges } from './records';
+
+test.each<[unknown, unknown, boolean]>([
+  [{ End: '17:00', Note: null }, { End: '17:00' }, true],
+  [{ End: '17:00' }, { End: '19:00' }, false],
+  [{ Breaks: [{ Mins: 30 }] }, { Breaks: [{ Mins: 30 }, { Mins: 10 }] }, false],
+  [{ Name: '' }, {}, false],
+  [[], {}, false],
+])('%j and %j say the same: %s', (a, b, expected) => {
+  expect(isSame(a, b)).toBe(expected);
+  expect(isSame(b, a)).toBe(expected);
+});
+
+test('one’s own changes go into the record as it is now, and what others changed stays', () => {
+  const loaded = {
+    Mobile: '0400',
+    Street: 'Old Rd',
+    Bank: { BSB: '1', Number: '2' },
+    Contacts: [{ Name: 'A' }],
+  };
+  const mine = { ...loaded, Mobile: '0411', Bank: { BSB: '1', Number: '3' } };
+  const theirs = {
+    ...loaded,
+    Street: 'New Rd',
+    Mobile: '0499',
+    Bank: { BSB: '9', Number: '2' },
+    Contacts: [],
+  };
+  expect(withOwnChanges(loaded, mine, theirs)).toEqual({
+    Mobile: '0411',
+    Street: 'New Rd',
+    Bank: { BSB: '9', Number: '3' },
+    Contacts: [],
+  });
+});
