@@ -182,27 +182,23 @@ test('a request that somebody else has answered leaves the list, and the reason 
   }
 });
 
-test('a decision whose answer was lost counts as taken if the request says so', async () => {
+test.each([
+  ['Approved on 5 March', true],
+  ['Declined on 5 March', false],
+])('leave whose approval went unanswered and that reads "%s"', async (ApprovalDetails, isTaken) => {
   let isDecided = false;
-  let answer = later();
+  const answer = later();
   const { isOpen } = await open({
-    '/LeaveRequest/Details': () => ({ ...details, IsProcessed: isDecided }),
-    '/LeaveRequest/Confirm': () => answer.answer(),
+    '/LeaveRequest/Details': () => (isDecided ? { ...details, IsProcessed: true, ApprovalDetails } : details),
+    '/LeaveRequest/Confirm': answer.answer,
   });
-  const loseAnswer = () => act(async () => answer.give(new Error('cut')));
   await press('approve-button');
-  await loseAnswer();
-  expect(isOpen()).toBe(true);
-  expect(getState().alertReducer.alertText).toMatch(/internet/);
-  act(() => void dispatch({ type: 'CLEAR_ERROR_TEXT' }));
   isDecided = true;
-  answer = later();
-  await press('approve-button');
   // The phone was put away and taken up again: the page knows before the request ends.
   await comeBack();
-  await loseAnswer();
-  expect(isOpen()).toBe(false);
-  expect(getState().alertReducer.alertText).toBe('');
+  await act(async () => answer.give(new Error('cut')));
+  expect(isOpen()).toBe(!isTaken);
+  expect(Boolean(getState().alertReducer.alertText)).toBe(!isTaken);
 });
 
 test('who comes back sees what others have done meanwhile, and keeps what was typed', async () => {
