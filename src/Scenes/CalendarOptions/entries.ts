@@ -2,7 +2,6 @@ import { askToRepeat, createTries, orFindOut, tellAtEnd } from '@/core/api/outco
 import { CalendarEventStatus, CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
-import type { CalendarEvent } from '@/core/state/calendar';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
@@ -18,8 +17,7 @@ export interface Entry {
 }
 
 const { declined, unauthorised, cancelled } = CalendarEventStatus;
-const isInForce = ({ Status }: CalendarEvent) =>
-  ![declined, unauthorised, cancelled].some((s) => s === Status);
+const ended: readonly number[] = [declined, unauthorised, cancelled];
 
 /** Whether the calendar holds the whole entry. */
 const isStored =
@@ -27,8 +25,8 @@ const isStored =
   async (dispatch) => {
     const days = times.flatMap(({ start, end }) => [toDay(start), toDay(end)]).sort();
     const events = (await dispatch(lookIntoCalendar(days[0]!, days.at(-1)!))).filter(
-      (event) =>
-        event.Type === type && isInForce(event) && (!name || !event.ShiftType || event.ShiftType === name),
+      ({ Type, Status, ShiftType }) =>
+        Type === type && !ended.includes(Status) && (!name || !ShiftType || ShiftType === name),
     );
     return times.every(({ start, end }) =>
       events.some(
@@ -43,7 +41,7 @@ const isLeave = ({ type }: Entry) => type === CalendarEventType.leave;
 /** Leave and availability don't wait for each other. */
 const tries = createTries<Entry>((a, b) => isLeave(a) === isLeave(b));
 
-/** Also those that another one has waited for: there is nothing to ask about them. */
+/** There is nothing to ask about these, though the next one may have waited for them. */
 const answered = new WeakSet<Entry>();
 
 /** For the same time the service takes what it is sent in place of what it has; for another one it would keep both. */
