@@ -1,10 +1,17 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectData, load, loadList, refuse } from '@/core/api/answer';
+import type { ApiError } from '@/core/api/errors';
 import { LOOK_UP, orFindOut, orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
-import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
+import {
+  HttpCode,
+  LeaveApprovalsAction,
+  LeaveApprovalsStatusTab,
+  MssPageEnum,
+  NpsTrigger,
+} from '@/core/codes';
 import { readProblems } from '@/core/common/problems';
 import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay, type Dayjs } from '@/core/dates';
@@ -280,8 +287,8 @@ const sendDecision =
   };
 
 /**
- * Sends what the manager decided on the page that `isOpen` tells of. Answers whether it holds, and the page can
- * close. Never rejects.
+ * Sends what the manager decided on the page that `isOpen` tells of. Answers whether the page can close: the decision
+ * holds, or the leave is gone. Never rejects.
  */
 export const confirmLeaveRequest =
   (
@@ -307,7 +314,8 @@ export const confirmLeaveRequest =
       if (isOpen()) {
         void dispatch(quietly(fetchLeaveDetails(payload.LeaveRequestGuidKeys)));
       }
-      return false;
+      // With leave that the employee has taken back nothing can be done any more.
+      return (error as ApiError).status === HttpCode.notFound;
     }
     dispatch({ type: CONFIRM_LEAVE_REQUEST.SUCCESS });
     const { Action } = payload;

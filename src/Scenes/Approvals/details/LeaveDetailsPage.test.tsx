@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { answerWith, later } from '@/core/answers.testing';
+import { answerWith, later, reply } from '@/core/answers.testing';
 import { LeaveApprovalsAction as action } from '@/core/codes';
 import { comeBack } from '@/core/comeBack.testing';
 import { store } from '@/core/store';
@@ -143,9 +143,10 @@ test('a late answer of the request before stays away from the next one', async (
 });
 
 test.each([
-  ['without a question', { Success: false }, false],
-  ['after its page has closed', { Success: false, Problems: [problem] }, true],
-])('a refusal %s is told, and asks nothing', async (_, reply, isClosed) => {
+  ['without a question', { Success: false }, false, true],
+  ['after its page has closed', { Success: false, Problems: [problem] }, true, false],
+  ['of leave that is gone', reply(404, {}), false, false],
+])('a refusal %s is told, and asks nothing', async (_, refusal, isClosed, staysOpen) => {
   const answer = later();
   const { route, isOpen } = await open({
     '/LeaveRequest/Details': details,
@@ -153,10 +154,10 @@ test.each([
   });
   await press('approve-button');
   if (isClosed) navigator.popPage(route);
-  await act(async () => answer.give(reply));
+  await act(async () => answer.give(refusal));
   expect(getState().approvalsReducer.leaveRequestProblems).toEqual([]);
   expect(getState().alertReducer.alertText).toMatch(/^Sorry, an error occurred/);
-  expect(isOpen()).toBe(!isClosed);
+  expect(isOpen()).toBe(staysOpen);
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });
 
