@@ -95,6 +95,8 @@ export const companyTexts = {
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
     msg_ShiftGone: 'This shift can no longer be taken.',
+    msg_MayBeAccepted:
+      'No answer came, so you may have accepted this shift. If it is approved, it will appear in your calendar.',
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
