@@ -47,19 +47,13 @@ interface Wish {
  */
 let lost: Wish | undefined;
 
-/** Whether the wished password opens the account; nobody is signed in by asking. */
+/** Whether the wished password opens the account; nobody is signed in by asking. Never rejects. */
 const isInForce =
-  ({ email, newPassword }: Wish): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  ({ email, newPassword }: Wish): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
     const { uniqueDeviceId } = getState().appSettingsReducer;
     const request = requests.validatePassword(email, newPassword, uniqueDeviceId);
-    try {
-      await dispatch(send({ ...request, ...LOOK_UP }));
-      return true;
-    } catch (error) {
-      CrashReporter.notifyDefect(error);
-      return false;
-    }
+    return dispatch(send({ ...request, ...LOOK_UP })).then(() => true, CrashReporter.notifyDefect);
   };
 
 const fulfil =
