@@ -49,6 +49,17 @@ test('who has neither a planned shift nor a timesheet can clock in', async () =>
   expect(getState().clockingReducer).toMatchObject({ Status: notWorking, answeredAt: expect.any(Number) });
 });
 
+test('a service that refuses to tell the status is heard', async () => {
+  const answers = { GetStatus: reply(403, { Message: 'Your contract has ended.' }) as unknown };
+  answerWith(answers);
+  const { dispatch, getState } = makeStore();
+  await dispatch(getClockingStatus()).catch(() => {});
+  expect(getState().clockingReducer).toMatchObject({ answeredAt: null, refusal: 'Your contract has ended.' });
+  answers.GetStatus = cut;
+  await dispatch(getClockingStatus()).catch(() => {});
+  expect(getState().clockingReducer.refusal).toBeNull();
+});
+
 test('presses and refreshes run in turn, and a second press while one runs does nothing', async () => {
   const before = later();
   const clockIn = later();

@@ -188,16 +188,13 @@ export const queryConfirmationCode = () =>
     (reply) => ({ serverResponse: { Mobile: reply?.Mobile ?? '' } }),
   );
 
-/** Whether the service has the signature already; false when it can't tell. */
-const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+/** Whether the service has the signature already; it hasn't when it can't tell. Never rejects. */
+const isSigned = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const { onboardingEmail = '', onBoardingCode = '' } = getState().authorizationReducer;
-  try {
-    const { Status } = await dispatch(load(requests.readSignedRecord(onboardingEmail, onBoardingCode)));
-    return Status === OnboardingStatus.approved;
-  } catch (error) {
-    CrashReporter.notifyDefect(error);
-    return false;
-  }
+  return dispatch(load(requests.readSignedRecord(onboardingEmail, onBoardingCode))).then(
+    ({ Status }) => Status === OnboardingStatus.approved,
+    CrashReporter.notifyDefect,
+  );
 };
 
 /**
