@@ -70,11 +70,20 @@ test.each<Row>([
   [
     'an open day of offers',
     'OffersPage',
-    { rosterReducer: { selectedRosterDate: '2024-05-06' } },
+    {
+      rosterReducer: { selectedRosterDate: '2024-05-06' },
+      offersReducer: { offersByDate: { '2024-05-06': [] } },
+    },
     {
       title: { kind: 'day', day: '2024-05-06' },
       left: { control: 'back', press: 'closeOffersDay' },
     },
+  ],
+  [
+    'a day whose last offer was taken',
+    'OffersPage',
+    { rosterReducer: { selectedRosterDate: '2024-05-06' } },
+    { title: { kind: 'text', text: 'Offers' }, left: { control: 'menu', press: 'openDrawer' } },
   ],
   [
     'the clock-out review',

@@ -82,6 +82,13 @@ const searchOf = (index: number, state: RootState) => {
 const isAgenda = ({ title }: Route, state: RootState) =>
   title === 'CalendarPage' && !state.calendarReducer.isCalendarDisplayed;
 
+/** With the last shift of the day the page has gone back to the list of days. */
+const getOffersDay = ({ title }: Route, state: RootState): string | null => {
+  const { selectedRosterDate: day } = state.rosterReducer;
+  const isOpen = day && (state.offersReducer.offersByDate[day] || state.bidsReducer.bidsByDate[day]);
+  return title === 'OffersPage' && isOpen ? day : null;
+};
+
 const isClockOutReview = ({ title }: Route, state: RootState) =>
   title === 'ClockingPage' && state.routerReducer.clockOutTab;
 
@@ -90,7 +97,7 @@ const isSelecting = ({ title }: Route, state: RootState) =>
 
 function getTitle(route: Route, state: RootState): NavBarTitle {
   const { title, index, navTitle } = route;
-  const { selectedRosterDate } = state.rosterReducer;
+  const offersDay = getOffersDay(route, state);
   switch (title) {
     case 'EmployeeSearchPage':
     case 'FilteredEmployeesPage': {
@@ -113,8 +120,8 @@ function getTitle(route: Route, state: RootState): NavBarTitle {
     case 'NewTimesheetDetailsValuesPage':
       return { kind: 'detailsValues' };
   }
-  if (title === 'OffersPage' && selectedRosterDate !== null) {
-    return { kind: 'day', day: selectedRosterDate };
+  if (offersDay) {
+    return { kind: 'day', day: offersDay };
   }
   if (isAgenda(route, state)) {
     return { kind: 'day', day: state.calendarReducer.selectedDay };
@@ -132,7 +139,7 @@ function getLeft(route: Route, state: RootState): NavBarLeft | null {
   if (title === 'Attendance' && state.attendanceReducer.departmentKey) {
     return { control: 'back', press: 'closeDepartment' };
   }
-  if (title === 'OffersPage' && state.rosterReducer.selectedRosterDate !== null) {
+  if (getOffersDay(route, state)) {
     return { control: 'back', press: 'closeOffersDay' };
   }
   if (title === 'MessagesPage') {

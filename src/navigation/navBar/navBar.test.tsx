@@ -101,6 +101,8 @@ test('the back button of the phone leaves views within a page, and the offer of 
 
   act(() => {
     navigator.resetTo({ ..._navPages.OffersPage });
+    const offers = [{ GuidKey: 'offer', DateTimeStart: '2026-03-04T08:00' }];
+    store.dispatch({ type: actionTypes.OFFERS.GET.SUCCESS, offers });
     store.dispatch({ type: actionTypes.SET_ROSTER_DATE, date: '2026-03-04' });
   });
   back();
