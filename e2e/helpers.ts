@@ -122,7 +122,10 @@ export async function chooseDocument(page: Page, name: string) {
 
 /** A level line, 100 points long, from 50 points right of and below the corner. */
 export async function drawSignature(page: Page) {
-  const { x, y } = (await page.getByTestId('signature').boundingBox())!;
+  const pad = page.getByTestId('signature');
+  // Its page slides in from the right.
+  await expect.poll(async () => Math.abs((await pad.boundingBox())?.x ?? NaN)).toBeLessThan(1);
+  const { x, y } = (await pad.boundingBox())!;
   await page.mouse.move(x + 50, y + 50);
   await page.mouse.down();
   await page.mouse.move(x + 150, y + 50, { steps: 10 });
