@@ -24,6 +24,7 @@ test('a manager approves leave and answers the questions; the employee sees it a
   const ava = await phoneOf('ava');
   await ava.getByTestId('notifications-tab').click();
   await ava.getByText('Your leave').first().click();
+  // The list below has it too, and is hidden once the notice has come.
   await expect(ava.getByText(/has been approved.*Congratulations to your sister!/).last()).toBeVisible();
 });
 

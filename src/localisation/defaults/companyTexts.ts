@@ -124,6 +124,8 @@ export const companyTexts = {
     msg_PushNotificationsNote: 'Changes apply to all your devices.',
   },
   LockScreen: {
+    msg_BiometryNotAllowed:
+      'This app may not use Biometric ID. You can allow it in the settings of your phone.',
     msg_PincodeLost: 'Your PIN could not be read. Please log in with your password.',
     msg_OneTryLeft: 'One try left before you are logged out',
     msg_TriesLeft: '{0} tries left before you are logged out',
