@@ -60,7 +60,13 @@ async function download(url: string, options: DownloadOptions) {
     const { status } = response;
     const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
     if (!isFileReply(response, name)) return { status, errorBody: await response.text() };
-    const bytes = await response.bytes();
+    // Android takes a cut answer for a whole one. A copy is read as a stream, which tells of the cut unless it came
+    // before the reading.
+    const bytes = await response.clone().bytes();
+    const isEncoded = response.headers.has('content-encoding');
+    if (!isEncoded && bytes.length < Number(response.headers.get('content-length'))) {
+      throw new Error('The download was cut');
+    }
     if (bytes.length === 0) return { status };
     return { status, path: await (isTemporary ? saveTemporary(name, bytes) : save(name, bytes, mime)) };
   } finally {
@@ -87,7 +93,8 @@ export const files: Files = {
   download,
   open,
   async appendToForm(form, field, { uri, name, type }) {
-    // The phone's forms take the place of a file, which the type of the browser's forms doesn't know.
+    // The phone's forms take the place of a file, which the type of the browser's forms doesn't know, and escape its
+    // name themselves.
     form.append(field, { uri, name, type } as unknown as Blob);
   },
 };
