@@ -27,81 +27,34 @@ jest.mock('expo-file-system', () => {
   return { File: Entry, Directory: Entry, Paths: { cache: 'cache', document: 'documents' } };
 });
 
-/** What the phone's side of a request has; it takes a cut answer for a whole one, as Android does. */
-interface Answer {
-  headers: Record<string, string>;
-  /** Come before anybody reads. */
-  early?: string;
-  /** Comes to whoever reads the answer as a stream, before its end. */
-  late?: string;
-  isCut?: boolean;
-}
+const mockReply = jest.fn();
+jest.mock('expo/fetch', () => ({ fetch: () => mockReply() }));
 
-let mockAnswer: Answer;
-const mockBytes = (text = '') => new TextEncoder().encode(text);
-
-jest.mock('expo/src/winter/fetch/ExpoFetchModule', () => {
-  const { EventEmitter } = require('node:events');
-  return {
-    ExpoFetchModule: {
-      NativeRequest: class {
-        async start() {}
-        cancel() {}
-      },
-      NativeResponse: class extends EventEmitter {
-        get _rawHeaders() {
-          return Object.entries(mockAnswer.headers);
-        }
-        get status() {
-          return 200;
-        }
-        async startStreaming() {
-          const { early, late, isCut } = mockAnswer;
-          if (late === undefined) return mockBytes(early);
-          this.emit('didReceiveResponseData', mockBytes(early));
-          setImmediate(() => {
-            this.emit('didReceiveResponseData', mockBytes(late));
-            this.emit(isCut ? 'didFailWithError' : 'didComplete', 'unexpected end of stream');
-          });
-          return null;
-        }
-        async arrayBuffer() {
-          return mockBytes(`${mockAnswer.early ?? ''}${mockAnswer.late ?? ''}`).buffer;
-        }
-        async text() {
-          return mockAnswer.early ?? '';
-        }
-      },
-    },
-  };
-});
-
-const receive = (name: string, answer: Answer, isTemporary?: boolean) => {
-  mockAnswer = answer;
+const download = (name: string, isTemporary?: boolean, type = 'application/pdf') => {
+  mockReply.mockResolvedValueOnce({
+    ok: true,
+    status: 200,
+    headers: new Headers({ 'content-type': type }),
+    text: async () => name,
+    bytes: async () => name,
+  });
   return files.download('https://host.example', { method: 'get', timeoutMs: 1000, name, isTemporary });
 };
 
-const download = (name: string, isTemporary?: boolean, type = 'application/pdf') =>
-  receive(name, { headers: { 'content-type': type }, early: name }, isTemporary);
-
-test.each<[string, Answer, boolean]>([
-  ['a whole file', { headers: { 'content-length': '4' }, early: 'ab', late: 'cd' }, true],
-  ['one of unknown length', { headers: {}, early: 'ab', late: 'cd' }, true],
-  [
-    'one packed for the way',
-    { headers: { 'content-length': '9', 'content-encoding': 'br' }, early: 'abcd' },
-    true,
-  ],
-  ['a cut', { headers: {}, early: 'ab', late: 'c', isCut: true }, false],
-  ['a cut before anybody read', { headers: { 'content-length': '4' }, early: 'ab' }, false],
-])('%s', async (_name, answer, isKept) => {
+test.each([
+  ['a whole file', { 'content-length': '4' }, 0, true],
+  ['one of unknown length', {}, 0, true],
+  ['one packed for the way', { 'content-length': '9', 'content-encoding': 'br' }, 0, true],
+  ['a cut one', { 'content-length': '5' }, 0, false],
+  ['one that took too long', {}, 50, false],
+])('%s', async (_name, headers, waitMs, isKept) => {
   mockDisk.clear();
-  const path = await receive('payslip.pdf', answer, true).then(
-    (result) => 'path' in result,
-    () => false,
-  );
-  expect(path).toBe(isKept);
-  expect([...mockDisk.values()].map(String)).toEqual(isKept ? [String(mockBytes('abcd'))] : []);
+  const bytes = () => new Promise((resolve) => setTimeout(() => resolve('%PDF'), waitMs));
+  mockReply.mockResolvedValueOnce({ ok: true, status: 200, headers: new Headers(headers), bytes });
+  const options = { method: 'get', timeoutMs: 20, name: 'payslip.pdf' };
+  const outcome = files.download('https://host.example', options);
+  await (isKept ? outcome : expect(outcome).rejects.toThrow('cut'));
+  expect(mockDisk.size).toBe(isKept ? 1 : 0);
 });
 
 test.each(['ios', 'android'] as const)(

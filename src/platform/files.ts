@@ -60,13 +60,12 @@ async function download(url: string, options: DownloadOptions) {
     const { status } = response;
     const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
     if (!isFileReply(response, name)) return { status, errorBody: await response.text() };
-    // Android takes a cut answer for a whole one. A copy is read as a stream, which tells of the cut unless it came
-    // before the reading.
-    const bytes = await response.clone().bytes();
-    const isEncoded = response.headers.has('content-encoding');
-    if (!isEncoded && bytes.length < Number(response.headers.get('content-length'))) {
-      throw new Error('The download was cut');
-    }
+    const bytes = await response.bytes();
+    // Android takes what came before a cut for the whole file. The length is that of a packed answer on its way.
+    const length = response.headers.get('content-encoding')
+      ? 0
+      : Number(response.headers.get('content-length'));
+    if (controller.signal.aborted || bytes.length < length) throw new Error('The download was cut');
     if (bytes.length === 0) return { status };
     return { status, path: await (isTemporary ? saveTemporary(name, bytes) : save(name, bytes, mime)) };
   } finally {

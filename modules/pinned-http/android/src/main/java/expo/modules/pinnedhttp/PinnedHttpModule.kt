@@ -47,7 +47,7 @@ private class TextBody(text: String) : RequestBody() {
   }
 }
 
-/** A connection can die without a word. Only the missing answer to a ping keeps it from taking the next request, too. */
+/** A connection can die without a word, and only an unanswered ping keeps it from taking the next request too. */
 private fun OkHttpClient.Builder.buildWithPings() = pingInterval(5, TimeUnit.SECONDS).build()
 
 class PinnedHttpModule : Module() {
