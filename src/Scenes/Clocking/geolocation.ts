@@ -9,7 +9,8 @@ import type { Position } from './requests';
 
 /**
  * What clocking sends along as the phone's place, or null when the company wants none or can do without.
- * Rejects with the text to show when clocking may not go on. The press is to be sent at once then.
+ * Rejects with the text to show when clocking may not go on. It is the last wait before a press is sent, so a late press
+ * ends here.
  */
 export const getCoordinates = (): AppThunk<Promise<Position>> => async (dispatch, getState) => {
   const { canUseGeolocation, shouldUseGeolocation } = getState().accessLevelPermissionsReducer;

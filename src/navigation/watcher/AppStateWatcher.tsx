@@ -27,6 +27,7 @@ import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
  */
 const followTimeZone = (): AppThunk<boolean> => (_dispatch, getState) => {
   const { routerReducer, clockingReducer } = getState();
+  // Nothing but the lock may lie above it.
   const { LockScreen } = _navPages;
   const [page, above = LockScreen] = navigator.getCurrentRoutes();
   const isMainPage = !page.tabBarLockMode && above.title === LockScreen.title;
