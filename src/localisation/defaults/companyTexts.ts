@@ -40,6 +40,9 @@ export const companyTexts = {
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
+    msg_RoughLocation:
+      'Your phone tells this app only roughly where you are. To continue, allow the precise location in its settings.',
+    msg_PressTooLate: 'Your phone slept before this was sent, so it was not counted. Please press again.',
     ttl_StatusUnknown: "We couldn't check your shift",
     msg_StatusUnknown:
       'The line is down, or the service does not answer. What you have clocked so far is safe there.',
