@@ -4,10 +4,11 @@ import type { ApiError } from '@/core/api/errors';
 import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
-import { HttpCode, HttpMethod, Server } from '@/core/codes';
+import { HttpCode, HttpMethod } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
+import { timesheetRequest } from './requests';
 import type { TimesheetEditorData, TimesheetRecord } from './types';
 
 /** What the employee's timesheets share with the pages on which managers authorise them and see who is at work. */
@@ -28,29 +29,30 @@ export const loadTimesheet =
     return record.Employee ? record : dispatch(refuse(record));
   };
 
-const deleteRequest = (guidKey: string): RequestAction => ({
-  type: DELETE_TIMESHEET_AUTHORISATION.REQUEST,
-  method: HttpMethod.delete,
-  server: Server.kw,
-  path: `/Timesheet/${guidKey}`,
-});
+/** Only this says that the service no longer knows the timesheet. */
+const expectNotFound = (error: ApiError): true => {
+  if (error.status !== HttpCode.notFound) {
+    throw error;
+  }
+  return true;
+};
 
-/** Sends the deletion of a timesheet. Only its answer was lost when the service no longer knows the timesheet. */
+/** Sends the deletion of a timesheet. One that is gone already, as after a lost answer, is what was wanted. */
 export const sendDeletion = (request: RequestAction): AppThunk<Promise<unknown>> => {
+  const remove: AppThunk<Promise<unknown>> = (dispatch) =>
+    dispatch(send({ ...request, isSilent: true })).catch(expectNotFound);
   const isGone: AppThunk<Promise<true | undefined>> = (dispatch) =>
-    dispatch(send({ ...request, ...LOOK_UP, method: HttpMethod.get })).then(
-      () => undefined,
-      (error: ApiError) => error.status === HttpCode.notFound || undefined,
-    );
-  return tellAtEnd(orFindOut<unknown>(send({ ...request, isSilent: true }), isGone));
+    dispatch(send({ ...request, ...LOOK_UP, method: HttpMethod.get })).then(() => undefined, expectNotFound);
+  return tellAtEnd(orFindOut(remove, isGone));
 };
 
 /** Deletes a timesheet from its editor or from the manager's lists. Resolves with whether it is gone; never rejects. */
 export const deleteTA =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const deletion = timesheetRequest(DELETE_TIMESHEET_AUTHORISATION.REQUEST, guidKey, HttpMethod.delete);
     const isGone = await dispatch(
-      perform(DELETE_TIMESHEET_AUTHORISATION, sendDeletion(deleteRequest(guidKey)), () => ({ guidKey })),
+      perform(DELETE_TIMESHEET_AUTHORISATION, sendDeletion(deletion), () => ({ guidKey })),
     );
     const { reloadAuthorisedDay } = getParts();
     // Employees may not read the manager's lists.

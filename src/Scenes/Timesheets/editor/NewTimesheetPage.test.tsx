@@ -5,6 +5,7 @@ import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
 import { provide } from '@/core/parts';
 import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermissions';
+import type { TimesheetAttachmentEntry } from '@/core/state/timesheetEditor';
 import { store } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
@@ -126,23 +127,35 @@ test.each([
     fireEvent(screen.getByTestId('authorised-switcher'), 'change', { nativeEvent: { value: true } });
   }
   await press('Save');
-  expect(asked).toMatchObject([{ path: 'PUT /Timesheet/a', body: { IsAuthorised: isSentAuthorised } }]);
+  expect(asked).toMatchObject([
+    { path: 'GET /Timesheet/a' },
+    { path: 'PUT /Timesheet/a', body: { IsAuthorised: isSentAuthorised } },
+  ]);
   expect(onSave.mock.calls).toEqual([[{ isAuthorised: isSentAuthorised }]]);
   expect(titles()).toEqual(['Timesheets']);
 });
 
 test.each([false, true])(
-  'a shift is saved during a break, with both ends still open (manager: %s)',
+  'a file added to a running shift leaves the break that came meanwhile (manager: %s)',
   async (isManager) => {
-    const Breaks = [{ TimesheetBreakGuidKey: 'b', DTABreakStart: '2024-02-29T12:00', DTABreakEnd: null }];
-    const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'Try again later.' } };
-    const asked = await open({ loaded: { DTAEnd: null, DTEnd: null, Breaks }, answers, isManager });
+    const toBreak = (hour: number) => ({
+      TimesheetBreakGuidKey: String(hour),
+      DTABreakStart: `2024-02-29T${hour}:00`,
+      DTABreakEnd: null,
+    });
+    const running = { ...record, DTAEnd: null, DTEnd: null, Breaks: [toBreak(12)] };
+    const loads = [running, { ...running, Breaks: [toBreak(12), toBreak(15)] }];
+    const answers = { 'GET /Timesheet/a': () => loads.shift(), ...saved };
+    const asked = await open({ answers, isManager });
+    const file = { ContentGuidKey: 'c', AttachmentTypeGuidKey: 'receipt', FileName: 'taxi.pdf' };
+    act(() => void store.dispatch(setTimesheetData({ attachments: [file as TimesheetAttachmentEntry] })));
     await press('Save');
-    expect(asked).toMatchObject([
-      { body: { DTAEnd: null, Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }] } },
-    ]);
-    // Nobody could put right what a warning would be about.
-    expect(screen.queryByRole('alert')).toBeNull();
+    expect(asked[1]!.body).toMatchObject({
+      DTAEnd: null,
+      Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }, { BreakStart: '2024-02-29T15:00' }],
+      Attachments: [file],
+    });
+    expect(titles()).toEqual(['Timesheets']);
   },
 );
 

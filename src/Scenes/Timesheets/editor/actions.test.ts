@@ -76,7 +76,6 @@ test('a stored timesheet fills the form: the times that count are edited, the cl
     endDay: '2024-02-29T17:00',
     actualStartTime: '2024-02-29T08:57',
     comment: null,
-    wasAuthorised: true,
     breaks: [
       {
         ...edited,
@@ -137,8 +136,12 @@ test.each([
   ],
   ['an answer that says nothing', {}, true, ''],
 ])('%s to a save', async (_, answer, isStored, alert) => {
-  answerWith({ 'PUT /Timesheet/shift': answer, 'POST /Timesheet': answer });
-  const store = makeTestStore({ userReducer });
+  answerWith({
+    'GET /Timesheet/shift': record(),
+    'PUT /Timesheet/shift': answer,
+    'POST /Timesheet': answer,
+  });
+  const store = makeTestStore({ userReducer, timesheetEditorReducer: { record: record() } });
   expect(await store.dispatch(actions.updateTimesheet('shift', payload))).toBe(isStored);
   expect(await store.dispatch(actions.createNewTimesheet(payload, visit))).toBe(isStored);
   expect(editorOf(store)).toMatchObject({

@@ -137,13 +137,15 @@ describe.each([
   });
 
   test('leaves others alone: one of the same hours, and one of the same day that is still on its way', async () => {
-    answerQuestion(1);
+    const ask = answerQuestion(1);
     const leave = { key: 'leave', employee, start: at(9), end: at(17) };
     const { service, visit } = open(employee, [leave]);
     service.post = ['down'];
     const { create } = visit();
     expect(await create(9, 17)).toBe(false);
     expect(await create(9, 17)).toBe(true);
+    // The first one may still be on its way to the list.
+    expect(ask).toHaveBeenCalledTimes(1);
     expect(service.stored).toEqual([leave, { ...leave, key: 'made-1' }]);
 
     const slow = open(employee);
@@ -156,6 +158,18 @@ describe.each([
     arrive(null);
     await first;
     expect(slow.times().sort()).toEqual(['13-17', '9-12']);
+  });
+
+  test('stays when another shift is entered in the same form, which the person is asked about', async () => {
+    const ask = answerQuestion(1);
+    const { service, visit, times } = open(employee);
+    service.post = ['cut'];
+    const { create } = visit();
+    await create(9, 12);
+    service.isDown = false;
+    expect(await create(13, 17)).toBe(true);
+    expect(ask.mock.calls[0]![1]).toContain(`${employee} (9:00 - 12:00)`);
+    expect(times()).toEqual(['9-12', '13-17']);
   });
 
   test('is sent again only by the person’s own word when nobody can tell what became of it', async () => {
