@@ -95,8 +95,8 @@ const meetings: Record<string, Meeting> = {
       await expect(page.getByTestId('comment')).toContainText('The delivery was late');
     },
   },
-  'the missing end of a shift that two managers set': {
-    people: ['mia', 'tess'],
+  'the missing end of a shift, set from two phones': {
+    people: ['mia', 'mia'],
     open: openMissingEnd,
     meanwhile: async (phone) => {
       await openMissingEnd(phone);

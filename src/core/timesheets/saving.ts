@@ -21,10 +21,10 @@ interface Save {
 const saves = createTries<Save>((a, b) => a.guidKey === b.guidKey);
 
 /** Whether sending this would change nothing. Lists and comments that aren't sent stay as they are. */
-const holds = (record: TimesheetRecord, payload: TimesheetPayload): boolean => {
+const holds = (record: TimesheetRecord, { Details, ...payload }: TimesheetPayload): boolean => {
   const now = toPayload(record);
-  const Details = { Comments: now.Details.Comments, ...payload.Details };
-  return isSame(now, { ...now, ...payload, Details });
+  const { Comments = now.Details.Comments, ...details } = Details;
+  return isSame(now, { ...now, ...payload, Details: { ...details, Comments: Comments?.trim() || null } });
 };
 
 /**

@@ -52,8 +52,8 @@ export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAu
   const save = async () => {
     Keyboard.dismiss();
     setWaiting(true);
-    const payload = getTimesheetData(timesheet!, endTime, comment);
     try {
+      const payload = getTimesheetData(timesheet!, endTime, comment);
       await dispatch(saveTimesheet(timesheetKey, payload, timesheet!, takeOver));
       onSuccess();
     } catch (error) {

@@ -23,7 +23,7 @@ let sessions = 0;
  * A service that keeps what it is sent. `post` says what becomes of the next creations: the answer alone is lost, or the
  * line breaks with it; the service is out of order; or it waits. Without a line nothing can be looked up.
  */
-function open(employee: string, stored: Stored[] = []) {
+function open(employee: string, stored: Stored[] = [], rights = {}) {
   const service = {
     stored,
     isDown: false,
@@ -38,7 +38,7 @@ function open(employee: string, stored: Stored[] = []) {
   };
   const lookUp = (find: (path: string) => unknown) => (_body: unknown, path: string) =>
     service.isDown ? new Error('down') : find(path);
-  answerWith({
+  const asked = answerWith({
     'POST /Timesheet': async (body: TimesheetPayload) => {
       const what = service.post.shift();
       if (what === 'down') return reply(503);
@@ -69,7 +69,10 @@ function open(employee: string, stored: Stored[] = []) {
         : null,
     ),
   });
-  const store = makeTestStore({ userReducer: { sessionToken: String(++sessions), guidKey: 'me' } });
+  const store = makeTestStore({
+    userReducer: { sessionToken: String(++sessions), guidKey: 'me' },
+    accessLevelPermissionsReducer: rights,
+  });
   /** One visit of the editor. Leaving it is what `clearTimesheetData` does. */
   const visit = () => {
     let isOpen = true;
@@ -87,7 +90,7 @@ function open(employee: string, stored: Stored[] = []) {
     };
   };
   const times = () => service.stored.map(({ start, end }) => `${+start.slice(11, 13)}-${+end.slice(11, 13)}`);
-  return { service, store, visit, times };
+  return { service, store, visit, times, asked };
 }
 
 const answerQuestion = (index: number) => jest.spyOn(alert, 'showAlert').mockReset().mockResolvedValue(index);
@@ -189,6 +192,12 @@ describe.each([
     expect(await create(9, 17)).toBe(true);
     expect(times()).toEqual(['9-17', '9-17']);
   });
+});
+
+test('a manager who may not see authorisations asks for none', async () => {
+  const { visit, asked } = open('ben', [], { canViewTimesheetAuthorization: false });
+  expect(await visit().create(9, 17)).toBe(true);
+  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet']);
 });
 
 test('whoever turns to another employee in the same form hears that the first one may have a timesheet', async () => {
