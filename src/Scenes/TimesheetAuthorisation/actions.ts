@@ -11,7 +11,6 @@ import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
 import { loadTimesheet } from '@/core/timesheets/actions';
-import { timesheetRequest } from '@/core/timesheets/requests';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
@@ -279,4 +278,4 @@ export const authoriseTA =
 
 /** Rejects when it can't be had, and the person has been told. */
 export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<TimesheetRecord>> =>
-  loadTimesheet(timesheetRequest(GET_TIMESHEET_FOR_EDIT.REQUEST, guidKey));
+  loadTimesheet(GET_TIMESHEET_FOR_EDIT.REQUEST, guidKey);

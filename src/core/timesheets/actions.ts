@@ -1,9 +1,9 @@
-import { actionTypes } from '@/core/actionTypes';
+import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
 import type { ApiError } from '@/core/api/errors';
 import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
-import type { RequestAction } from '@/core/api/types';
+import type { RequestTerms } from '@/core/api/types';
 import { HttpCode, HttpMethod } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
@@ -23,10 +23,10 @@ export const setTimesheetData = (data: TimesheetEditorData) => ({
 
 /** One timesheet. Rejects when it can't be had, and the person has been told: without its employee it can't be saved. */
 export const loadTimesheet =
-  (request: RequestAction<TimesheetRecord>): AppThunk<Promise<TimesheetRecord>> =>
+  (type: ActionType, guidKey: string, terms: RequestTerms = {}): AppThunk<Promise<TimesheetRecord>> =>
   async (dispatch) => {
-    const record = await dispatch(load(request));
-    return record.Employee ? record : dispatch(refuse(record));
+    const record = await dispatch(load<TimesheetRecord>({ ...timesheetRequest(type, guidKey), ...terms }));
+    return record.Employee ? record : dispatch(refuse(record, terms.isSilent));
   };
 
 /** Only this says that the service no longer knows the timesheet. */
@@ -38,11 +38,13 @@ const expectNotFound = (error: ApiError): true => {
 };
 
 /** Sends the deletion of a timesheet. One that is gone already, as after a lost answer, is what was wanted. */
-export const sendDeletion = (request: RequestAction): AppThunk<Promise<unknown>> => {
+export const sendDeletion = (type: ActionType, guidKey: string): AppThunk<Promise<unknown>> => {
   const remove: AppThunk<Promise<unknown>> = (dispatch) =>
-    dispatch(send({ ...request, isSilent: true })).catch(expectNotFound);
+    dispatch(send({ ...timesheetRequest(type, guidKey, HttpMethod.delete), isSilent: true })).catch(
+      expectNotFound,
+    );
   const isGone: AppThunk<Promise<true | undefined>> = (dispatch) =>
-    dispatch(send({ ...request, ...LOOK_UP, method: HttpMethod.get })).then(() => undefined, expectNotFound);
+    dispatch(send({ ...timesheetRequest(type, guidKey), ...LOOK_UP })).then(() => undefined, expectNotFound);
   return tellAtEnd(orFindOut(remove, isGone));
 };
 
@@ -50,10 +52,8 @@ export const sendDeletion = (request: RequestAction): AppThunk<Promise<unknown>>
 export const deleteTA =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const deletion = timesheetRequest(DELETE_TIMESHEET_AUTHORISATION.REQUEST, guidKey, HttpMethod.delete);
-    const isGone = await dispatch(
-      perform(DELETE_TIMESHEET_AUTHORISATION, sendDeletion(deletion), () => ({ guidKey })),
-    );
+    const deletion = sendDeletion(DELETE_TIMESHEET_AUTHORISATION.REQUEST, guidKey);
+    const isGone = await dispatch(perform(DELETE_TIMESHEET_AUTHORISATION, deletion, () => ({ guidKey })));
     const { reloadAuthorisedDay } = getParts();
     // Employees may not read the manager's lists.
     if (isGone && reloadAuthorisedDay && getState().userReducer.isManagerRole) {

@@ -39,11 +39,10 @@ export const saveTimesheet = (
   takeOver: (now: TimesheetRecord) => TimesheetPayload | undefined,
 ): AppThunk<Promise<unknown>> => {
   const { REQUEST } = actionTypes.TIMESHEET_AUTHORISATION.UPDATE_TIMESHEET;
-  const look = timesheetRequest<TimesheetRecord>(REQUEST, guidKey);
   const update = { ...timesheetRequest(REQUEST, guidKey, HttpMethod.put), isSilent: true };
   const mine: Save = { guidKey, payload };
   return saves.once(mine, (earlier) => async (dispatch) => {
-    const now = await dispatch(loadTimesheet(look));
+    const now = await dispatch(loadTimesheet(REQUEST, guidKey));
     // What an earlier try has stored, whose answer was lost, is nobody else's change.
     const known = [toPayload(seen), payload, ...earlier.map((each) => each.payload)];
     if (!known.some((each) => holds(now, each))) {
@@ -55,7 +54,7 @@ export const saveTimesheet = (
       mine.payload = changed;
     }
     const isSaved: AppThunk<Promise<true | undefined>> = async () =>
-      holds(await dispatch(loadTimesheet({ ...look, ...LOOK_UP })), mine.payload) || undefined;
+      holds(await dispatch(loadTimesheet(REQUEST, guidKey, LOOK_UP)), mine.payload) || undefined;
     return dispatch(tellAtEnd(orFindOut<unknown>(send({ ...update, body: mine.payload }), isSaved)));
   });
 };

@@ -155,7 +155,7 @@ export const getTimesheetForEdit =
     return dispatch(
       perform(
         TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT,
-        loadTimesheet(requests.getTimesheet(timesheetId)),
+        loadTimesheet(TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST, timesheetId),
         (payload) => ({ payload }),
         () => isLatest() && getState().timesheetEditorReducer.timesheetId === timesheetId,
       ),

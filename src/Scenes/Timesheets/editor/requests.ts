@@ -59,9 +59,6 @@ const request = <T>(
   body?: object,
 ): RequestAction<T> => ({ type, method, server: Server.kw, path, ...(body && { body }) });
 
-export const getTimesheet = (timesheetId: string) =>
-  timesheetRequest<TimesheetRecord>(TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST, timesheetId);
-
 /** No slice hears of these: they go on when their editor has closed, and must not cover the next one. */
 const storing = TIMESHEET_EDITOR.STORE_ONCE.REQUEST;
 

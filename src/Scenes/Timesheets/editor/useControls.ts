@@ -97,11 +97,16 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
         return;
       }
       logComment();
+      const { record } = getForm();
       if (await dispatch(updateTimesheet(mode.timesheetId!, payload))) {
         navigator.popPage(route);
         mode.onSave?.({ isAuthorised: payload.IsAuthorised });
       } else {
         mode.onFailure?.();
+        if (getForm().record !== record) {
+          // Somebody else has changed it.
+          scrollTo('dates');
+        }
       }
     },
 
