@@ -12,15 +12,12 @@ import { screenTexts } from '@/localisation/l';
 import * as requests from './requests';
 
 /*
- * A timesheet is paid, so none may be made twice, whatever became of the answer. While the form is filled in, it is
- * noted which are there already: what stands at its times afterwards and wasn't there before is the one that was made.
+ * A timesheet is paid, so none may be made twice, whatever became of the answer. Before it is sent, it is looked up
+ * which are there already: what stands at its times afterwards and wasn't there before is the one that was made.
  */
 
-/** Nobody should wait long for a note that is hardly ever needed. */
-const NOTE_PATIENCE = 3_000;
-
-/** Whose timesheets of which day. */
-type Place = Pick<TimesheetPayload, 'EmployeeGuidKey' | 'DTAStart'>;
+/** Nobody should wait long for what is hardly ever needed. */
+const PATIENCE = 3_000;
 
 interface Listed {
   key: string;
@@ -31,8 +28,6 @@ interface Listed {
 /** An editor from its opening to its closing. It makes one timesheet, also when its times are corrected on the way. */
 export interface Visit {
   isOpen: () => boolean;
-  /** The timesheets that were there when the form came to this place. */
-  note?: { of: string; listed: Promise<Listed[] | undefined> };
 }
 
 interface Attempt {
@@ -54,12 +49,12 @@ const tries = createTries(isSameShift);
 /** In one form another shift can be entered after a try, whose timesheet may stay then. */
 const forms = createTries<Attempt>((a, b) => a.visit === b.visit);
 
-/** One employee's timesheets of these days; undefined when they can't be had. */
+/** The employee's timesheets of the days of these attempts; undefined when they can't be had. */
 const list =
-  (places: readonly Place[]): AppThunk<Promise<Listed[] | undefined>> =>
+  (attempts: readonly Attempt[]): AppThunk<Promise<Listed[] | undefined>> =>
   async (dispatch, getState) => {
-    const { EmployeeGuidKey: employeeKey } = places[0]!;
-    const days = [...new Set(places.map(({ DTAStart }) => toDay(DTAStart)))].sort();
+    const { EmployeeGuidKey: employeeKey } = attempts[0]!.payload;
+    const days = [...new Set(attempts.map(({ payload }) => toDay(payload.DTAStart)))].sort();
     const { userReducer, accessLevelPermissionsReducer: can } = getState();
     try {
       if (employeeKey === userReducer.guidKey) {
@@ -97,21 +92,6 @@ const list =
     }
   };
 
-/** Asks once for each place, unless there was no answer. */
-export const noteExisting =
-  (visit: Visit, place: Place): AppThunk<Promise<Listed[] | undefined>> =>
-  (dispatch) => {
-    const of = `${place.EmployeeGuidKey} ${toDay(place.DTAStart)}`;
-    if (visit.note?.of !== of) {
-      const note = { of, listed: dispatch(list([place])) };
-      visit.note = note;
-      void note.listed.then((listed) => {
-        if (!listed && visit.note === note) visit.note = undefined;
-      });
-    }
-    return visit.note.listed;
-  };
-
 const isAtTimesOf =
   ({ start, end }: Listed) =>
   ({ payload }: Attempt) =>
@@ -123,17 +103,14 @@ const findMade = (attempts: readonly Attempt[], listed: readonly Listed[] = []):
     attempts.filter(isAtTimesOf(one)).some(({ before }) => before && !before.includes(one.key)),
   )?.key;
 
-const payloadsOf = (attempts: readonly Attempt[]) => attempts.map(({ payload }) => payload);
-
 /** Sends a new timesheet. When an earlier try may have made it, that one is looked for and takes the payload. */
 const create =
   (mine: Attempt, earlier: readonly Attempt[]): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
-    const { payload, visit } = mine;
+    const { payload } = mine;
     const isFirst = earlier.length === 0;
-    const listed = await (isFirst
-      ? atMost(dispatch(noteExisting(visit, payload)), NOTE_PATIENCE)
-      : dispatch(list(payloadsOf([mine, ...earlier]))));
+    const listing = dispatch(list([mine, ...earlier]));
+    const listed = await (isFirst ? atMost(listing, PATIENCE) : listing);
     const madeKey = findMade(earlier, listed);
     mine.before = listed?.map(({ key }) => key).filter((key) => key !== madeKey);
     if (madeKey) {
@@ -146,7 +123,7 @@ const create =
     }
     return dispatch(
       orFindOut<unknown>(send({ ...requests.createNewTimesheet(payload), isSilent: true }), async () =>
-        findMade([mine], mine.before && (await dispatch(list([payload])))),
+        findMade([mine], mine.before && (await dispatch(list([mine])))),
       ),
     );
   };
