@@ -87,6 +87,7 @@ const meetings: Record<string, Meeting> = {
       await page.getByTestId('comment').fill('The delivery was late');
       await save(page);
       await readThatItChanged(page);
+      await expect(endTime(page)).toBeInViewport();
       await save(page);
       await page.getByTestId('timesheet').first().click();
       await expect(page.getByText('Authorised by Mia Novak')).toBeVisible();

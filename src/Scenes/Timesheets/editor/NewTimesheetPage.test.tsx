@@ -136,7 +136,7 @@ test.each([
 });
 
 test.each([false, true])(
-  'a file added to a running shift leaves the break that came meanwhile (manager: %s)',
+  'a file added to a running shift leaves the break and the file that came meanwhile (manager: %s)',
   async (isManager) => {
     const toBreak = (hour: number) => ({
       TimesheetBreakGuidKey: String(hour),
@@ -144,7 +144,9 @@ test.each([false, true])(
       DTABreakEnd: null,
     });
     const running = { ...record, DTAEnd: null, DTEnd: null, Breaks: [toBreak(12)] };
-    const loads = [running, { ...running, Breaks: [toBreak(12), toBreak(15)] }];
+    const other = { ContentGuidKey: 'o', AttachmentTypeGuidKey: 'photo', FileName: 'pier.jpg' };
+    const now = { ...running, Breaks: [toBreak(12), toBreak(15)], Attachments: [other] };
+    const loads = [running, now];
     const answers = { 'GET /Timesheet/a': () => loads.shift(), ...saved };
     const asked = await open({ answers, isManager });
     const file = { ContentGuidKey: 'c', AttachmentTypeGuidKey: 'receipt', FileName: 'taxi.pdf' };
@@ -153,7 +155,7 @@ test.each([false, true])(
     expect(asked[1]!.body).toMatchObject({
       DTAEnd: null,
       Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }, { BreakStart: '2024-02-29T15:00' }],
-      Attachments: [file],
+      Attachments: [file, other],
     });
     expect(titles()).toEqual(['Timesheets']);
   },

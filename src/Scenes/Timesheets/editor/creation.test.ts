@@ -171,7 +171,7 @@ describe.each([
     await create(9, 12);
     service.isDown = false;
     expect(await create(13, 17)).toBe(true);
-    expect(ask.mock.calls[0]![1]).toContain(`${employee} (9:00 - 12:00)`);
+    expect(ask.mock.calls[0]![1]).toContain(`${employee} (Thu 29 Feb, 9:00 - 12:00)`);
     expect(times()).toEqual(['9-12', '13-17']);
   });
 

@@ -139,9 +139,9 @@ export const createOnce =
       if (others.length > 0) {
         const { ttl_CreateForOther, msg_CreateForOther } = screenTexts.TimesheetEditor;
         const names = new Set(
-          others.map((one) => {
-            const times = DateTimeHelper.formatTimeRange(one.payload.DTAStart, one.payload.DTAEnd);
-            return `${one.employeeName} (${times})`;
+          others.map(({ employeeName: name, payload: { DTAStart: start, DTAEnd: end } }) => {
+            const day = DateTimeHelper.formatDay(start, 'ddd D MMM');
+            return `${name} (${day}, ${DateTimeHelper.formatTimeRange(start, end)})`;
           }),
         );
         await askToRepeat(ttl_CreateForOther, fill(msg_CreateForOther, [...names].join(', ')));
