@@ -114,7 +114,7 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
         isReadOnlyMode: !can.canEditTimesheetAuthorisation,
         timesheetId,
         onSave({ isAuthorised }) {
-          dispatch(actions.reloadDay());
+          dispatch(actions.reloadAfterEdit(timesheetId));
           if (isAuthorised) {
             dispatch(askForRating(NpsTrigger.saveAuthorisedTimesheet));
           }

@@ -4,7 +4,6 @@ import { parse } from '@/core/dates';
 import type { DayLists, MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { makeTestStore } from '@/core/testStore.testing';
-import type { TimesheetPayload } from '@/core/timesheets/types';
 
 import * as actions from './actions';
 import { noShow, timesheet } from './authorisation.testing';
@@ -110,21 +109,15 @@ test('generated shifts leave the no-shows; the first refusal is told', async () 
   expect(getState().alertReducer.alertText).toBe('Bea is away.');
 });
 
-test('an end time whose answer was lost is looked up before anything is said', async () => {
-  const { dispatch, getState } = open([[], [ann], []]);
-  const body = { DTAEnd: '2024-03-05T17:00' } as TimesheetPayload;
-  const stored = { DTAEnd: null as string | null };
-  answerWith({
-    'PUT /Timesheet/Ann': new Error('cut'),
-    'GET /Timesheet/Ann': stored,
-    '/Authorisations': [ann],
-  });
-  await expect(dispatch(actions.updateTimesheet('Ann', body))).rejects.toThrow();
-  expect(getState().alertReducer.alertText).toMatch(/internet/);
-  dispatch({ type: 'CLEAR_ERROR_TEXT' });
-  stored.DTAEnd = '2024-03-05T17:00:00';
-  await dispatch(actions.updateTimesheet('Ann', body));
-  expect(getState().alertReducer.alertText).toBe('');
+test('whoever has just edited a timesheet can authorise it, though the list doesn’t show that yet', async () => {
+  const { dispatch, names } = open([[], [ann, bea], []]);
+  const slow = later<unknown>();
+  let rows: () => unknown = slow.answer;
+  answerWith({ '/Authorisations': () => rows(), '/Authorisations/Authorise': { Success: true } });
+  dispatch(actions.reloadAfterEdit('Ann'));
+  rows = () => [timesheet('Ann', { NetHrs: 9.5 }), bea];
+  await dispatch(actions.authoriseTA(['Ann'], true));
+  expect(names()).toEqual(['', 'Bea', 'Ann']);
 });
 
 test('a timesheet that comes without its employee is told as a failure', async () => {

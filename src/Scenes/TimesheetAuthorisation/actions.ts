@@ -1,7 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { load, loadList, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { loadList, send } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -12,7 +11,7 @@ import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
 import { loadTimesheet } from '@/core/timesheets/actions';
-import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
+import type { TimesheetRecord } from '@/core/timesheets/types';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
 import { changeMultiselectMode } from '@/navigation/featureActions';
@@ -30,6 +29,7 @@ const {
   GET_TIMESHEET_AUTHORISATION,
   GET_TIMESHEET_AUTHORISATION_SUMMARY,
   GET_TIMESHEET_AUTH_DATA,
+  GET_TIMESHEET_FOR_EDIT,
   SET_ACTIVE_SCREEN_TA,
   SET_DATE_TA,
   SET_TIMESHEET_AUTH_FILTERS,
@@ -171,6 +171,19 @@ export const reloadAll = (): AppThunk => (dispatch) => {
   void dispatch(getTimesheetAuthData());
 };
 
+/** Rows that were drawn before the manager changed their timesheets: nobody else need have. */
+const ownChanges = new WeakSet<TimesheetAuthRow>();
+
+/** Loads the day after the manager has edited one of its timesheets. */
+export const reloadAfterEdit =
+  (timesheetId: TimesheetAuthRow['TimesheetGuidKey']): AppThunk =>
+  (dispatch, getState) => {
+    getOpenRows(getState().timesheetAuthorisationReducer)
+      .filter(({ TimesheetGuidKey }) => TimesheetGuidKey === timesheetId)
+      .forEach((row) => ownChanges.add(row));
+    dispatch(reloadDay());
+  };
+
 /** All by which a manager decides on a row. */
 const toDecideBy = (row: TimesheetAuthRow): string =>
   JSON.stringify(
@@ -199,7 +212,7 @@ const areAsSeen =
       return false;
     }
     const current = new Set(rows.map(toDecideBy));
-    const changed = seen.filter((row) => !current.has(toDecideBy(row)));
+    const changed = seen.filter((row) => !ownChanges.has(row) && !current.has(toDecideBy(row)));
     if (changed.length > 0) {
       const names = new Set(changed.map(({ EmployeeName }) => EmployeeName));
       const { msg_ChangedMeanwhile } = screenTexts.TimesheetAuthorisation;
@@ -265,21 +278,4 @@ export const authoriseTA =
 
 /** Rejects when it can't be had, and the person has been told. */
 export const getTimesheetForEdit = (guidKey: string): AppThunk<Promise<TimesheetRecord>> =>
-  loadTimesheet(requests.getTimesheetForEdit(guidKey));
-
-/** Rejects when it isn't saved, and the person has been told. */
-export const updateTimesheet = (guidKey: string, body: TimesheetPayload): AppThunk<Promise<unknown>> => {
-  const save = send({ ...requests.updateTimesheet(guidKey, body), isSilent: true });
-  const findSaved: AppThunk<Promise<true | undefined>> = async (dispatch) => {
-    const { DTAEnd } = await dispatch(load({ ...requests.getTimesheetForEdit(guidKey), ...LOOK_UP }));
-    return DTAEnd && parse(DTAEnd).isSame(parse(body.DTAEnd)) ? true : undefined;
-  };
-  return async (dispatch) => {
-    try {
-      await dispatch(tellAtEnd(orFindOut<unknown>(save, findSaved)));
-    } catch (error) {
-      dispatch(reloadAfterFailure());
-      throw error;
-    }
-  };
-};
+  loadTimesheet(GET_TIMESHEET_FOR_EDIT.REQUEST, guidKey);

@@ -5,7 +5,6 @@ import { UrlExt } from '@/core/helpers/UrlExt';
 import type { DaySummary } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { getAuthorisations, type AuthorisationsQuery } from '@/core/timesheets/requests';
-import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 
 const { TIMESHEET_AUTHORISATION } = actionTypes;
 
@@ -52,13 +51,3 @@ export const getSummary = (dateStart: string, dateEnd: string) =>
     HttpMethod.get,
     UrlExt.withQuery('/Authorisations/GetAuthTimesheetSummary', { dateStart, dateEnd }),
   );
-
-export const getTimesheetForEdit = (guidKey: string) =>
-  request<TimesheetRecord>(
-    TIMESHEET_AUTHORISATION.GET_TIMESHEET_FOR_EDIT,
-    HttpMethod.get,
-    `/Timesheet/${guidKey}`,
-  );
-
-export const updateTimesheet = (guidKey: string, body: TimesheetPayload) =>
-  request(TIMESHEET_AUTHORISATION.UPDATE_TIMESHEET, HttpMethod.put, `/Timesheet/${guidKey}`, body);

@@ -93,7 +93,7 @@ const repeatLoad = (): AppThunk => (dispatch, getState) => {
 export const deleteTimesheet =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const deletion = sendDeletion(requests.deleteTimesheet(guidKey));
+    const deletion = sendDeletion(TIMESHEETS.DELETE_TIMESHEET.REQUEST, guidKey);
     const isGone = await dispatch(
       perform(TIMESHEETS.DELETE_TIMESHEET, deletion, () => ({ payload: guidKey })),
     );

@@ -27,13 +27,6 @@ export const getTimesheetsByDateRange = (
   body: range,
 });
 
-export const deleteTimesheet = (guidKey: string): RequestAction => ({
-  type: TIMESHEETS.DELETE_TIMESHEET.REQUEST,
-  method: HttpMethod.delete,
-  server: Server.kw,
-  path: `/Timesheet/${guidKey}`,
-});
-
 export const getChartData = (periodState: PayPeriod): RequestAction<PayPeriodDay[]> => ({
   type: TIMESHEETS.LOAD_PAY_PERIOD_SUMMARY.REQUEST,
   method: HttpMethod.get,

@@ -1,3 +1,5 @@
+import type { TimesheetRecord } from '@/core/timesheets/types';
+
 import type { FilterEmployee, ReferenceItem } from './records';
 
 export interface TimesheetBreak {
@@ -116,8 +118,8 @@ export interface TimesheetEditorState {
   isPaid: boolean;
   isLocked: boolean;
   isAuthorised: boolean;
-  /** As the service had it when the timesheet was loaded. */
-  wasAuthorised: boolean;
+  /** The stored timesheet as it was loaded. */
+  record: TimesheetRecord | null;
   /** From the first check on, the form says what is wrong with it. */
   shouldShowWarnings: boolean;
   isLoadingDefaultDetails: boolean;
@@ -180,7 +182,7 @@ export const initialTimesheetEditor = (): TimesheetEditorState => ({
   isPaid: true,
   isLocked: false,
   isAuthorised: false,
-  wasAuthorised: false,
+  record: null,
   shouldShowWarnings: false,
   isLoadingDefaultDetails: false,
   isDetailsValuesListLoading: false,

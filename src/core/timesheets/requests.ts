@@ -13,6 +13,12 @@ export interface AuthorisationsQuery {
   isFromDashboard?: boolean;
 }
 
+export const timesheetRequest = <T>(
+  type: ActionType,
+  guidKey: string,
+  method: HttpMethod = HttpMethod.get,
+): RequestAction<T> => ({ type, method, server: Server.kw, path: `/Timesheet/${guidKey}` });
+
 /** A day's timesheets of a manager's employees, or their no-shows, all at once. */
 export const getAuthorisations = (
   requestType: ActionType,

@@ -143,6 +143,8 @@ export const companyTexts = {
     msg_ChangedMeanwhile: 'Changed since you saw it: {0}. Please look at the list again before you go on.',
   },
   TimesheetEditor: {
+    msg_ChangedMeanwhile:
+      'This timesheet has changed since you opened it, so nothing was saved. Please check how it is now, then save again.',
     msg_CreationUnknown:
       'No answer came, so the timesheet may have been created or not. If you press "Create" again, the app looks for it first.',
     msg_QuantityUnclear: 'Thousands or a fraction? Please write it as in 1250 or 1.25',

@@ -8,13 +8,14 @@ import { ScreenContainer } from '@/components/ScreenContainer';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper } from '@/core/dates';
-import { useAppDispatch, useToday, useVisit } from '@/core/hooks';
+import { useAppDispatch, useVisit } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
+import { saveTimesheet } from '@/core/timesheets/saving';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 import { useScreenTexts } from '@/localisation/l';
 import type { ScreenProps } from '@/navigation/screenProps';
 
-import { getTimesheetForEdit, updateTimesheet } from '../actions';
+import { getTimesheetForEdit, reloadAfterFailure } from '../actions';
 import { getEnd, getTimesheetData } from './endTime';
 
 interface QuickAuthorisationData {
@@ -42,22 +43,25 @@ export function QuickAuthorisationPage({ navigator, route }: ScreenProps<QuickAu
     });
   });
 
-  // The employee's own changes must not be undone by what was loaded before them.
-  useToday(() => {
-    if (timesheet) {
-      dispatch(getTimesheetForEdit(timesheetKey)).then(setTimesheet, CrashReporter.notifyDefect);
-    }
-  });
+  const takeOver = (now: TimesheetRecord) => {
+    setTimesheet(now);
+    setEndTime(now.DTAEnd ?? endTime);
+    return undefined;
+  };
 
   const save = async () => {
     Keyboard.dismiss();
     setWaiting(true);
     try {
-      await dispatch(updateTimesheet(timesheetKey, getTimesheetData(timesheet!, endTime, comment)));
+      const payload = getTimesheetData(timesheet!, endTime, comment);
+      await dispatch(saveTimesheet(timesheetKey, payload, timesheet!, takeOver));
+      onSuccess();
+    } catch (error) {
+      CrashReporter.notifyDefect(error);
+      dispatch(reloadAfterFailure());
     } finally {
       setWaiting(false);
     }
-    onSuccess();
   };
 
   const start = timesheet?.DTAStart ?? null;

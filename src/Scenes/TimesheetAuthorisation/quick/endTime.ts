@@ -1,4 +1,5 @@
 import { mergeDayTime, toNextDay, toServer } from '@/core/dates';
+import { toPayload } from '@/core/timesheets/payload';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 
 /** The picked time of day in the shift that began at `start`: on the next day when the shift had not begun by then. */
@@ -9,25 +10,15 @@ export function getEnd(start: string | null, picked: string): string {
 
 /** The stored timesheet with its end. Breaks, allowances and files aren't sent and stay as they are. */
 export function getTimesheetData(
-  { Employee, DTAStart, Details, IsLocked, IsPaid, IsAuthorised }: TimesheetRecord,
+  record: TimesheetRecord,
   endTime: string,
   comment: string,
 ): TimesheetPayload {
-  const { Comments: _, ...details } = Details ?? {};
+  const { Breaks, Allowances, Attachments, Details, ...payload } = toPayload(record);
+  const { Comments, ...details } = Details;
   return {
-    EmployeeGuidKey: Employee.GuidKey,
-    DTAStart,
-    DTAEnd: getEnd(DTAStart, endTime),
-    Details: {
-      ...Object.fromEntries(
-        Object.entries(details).flatMap(([name, value]) =>
-          value ? [[`${name}GuidKey`, value.GuidKey]] : [],
-        ),
-      ),
-      ...(comment !== '' && { Comments: comment }),
-    },
-    IsLocked,
-    IsPaid,
-    IsAuthorised,
+    ...payload,
+    DTAEnd: getEnd(record.DTAStart, endTime),
+    Details: { ...details, ...(comment !== '' && { Comments: comment }) },
   };
 }

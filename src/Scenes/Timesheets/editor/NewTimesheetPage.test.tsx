@@ -5,6 +5,7 @@ import '@/slices';
 import { answerWith, later } from '@/core/answers.testing';
 import { provide } from '@/core/parts';
 import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermissions';
+import type { TimesheetAttachmentEntry } from '@/core/state/timesheetEditor';
 import { store } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
@@ -126,23 +127,37 @@ test.each([
     fireEvent(screen.getByTestId('authorised-switcher'), 'change', { nativeEvent: { value: true } });
   }
   await press('Save');
-  expect(asked).toMatchObject([{ path: 'PUT /Timesheet/a', body: { IsAuthorised: isSentAuthorised } }]);
+  expect(asked).toMatchObject([
+    { path: 'GET /Timesheet/a' },
+    { path: 'PUT /Timesheet/a', body: { IsAuthorised: isSentAuthorised } },
+  ]);
   expect(onSave.mock.calls).toEqual([[{ isAuthorised: isSentAuthorised }]]);
   expect(titles()).toEqual(['Timesheets']);
 });
 
 test.each([false, true])(
-  'a shift is saved during a break, with both ends still open (manager: %s)',
+  'a file added to a running shift leaves the break and the file that came meanwhile (manager: %s)',
   async (isManager) => {
-    const Breaks = [{ TimesheetBreakGuidKey: 'b', DTABreakStart: '2024-02-29T12:00', DTABreakEnd: null }];
-    const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'Try again later.' } };
-    const asked = await open({ loaded: { DTAEnd: null, DTEnd: null, Breaks }, answers, isManager });
+    const toBreak = (hour: number) => ({
+      TimesheetBreakGuidKey: String(hour),
+      DTABreakStart: `2024-02-29T${hour}:00`,
+      DTABreakEnd: null,
+    });
+    const running = { ...record, DTAEnd: null, DTEnd: null, Breaks: [toBreak(12)] };
+    const other = { ContentGuidKey: 'o', AttachmentTypeGuidKey: 'photo', FileName: 'pier.jpg' };
+    const now = { ...running, Breaks: [toBreak(12), toBreak(15)], Attachments: [other] };
+    const loads = [running, now];
+    const answers = { 'GET /Timesheet/a': () => loads.shift(), ...saved };
+    const asked = await open({ answers, isManager });
+    const file = { ContentGuidKey: 'c', AttachmentTypeGuidKey: 'receipt', FileName: 'taxi.pdf' };
+    act(() => void store.dispatch(setTimesheetData({ attachments: [file as TimesheetAttachmentEntry] })));
     await press('Save');
-    expect(asked).toMatchObject([
-      { body: { DTAEnd: null, Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }] } },
-    ]);
-    // Nobody could put right what a warning would be about.
-    expect(screen.queryByRole('alert')).toBeNull();
+    expect(asked[1]!.body).toMatchObject({
+      DTAEnd: null,
+      Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }, { BreakStart: '2024-02-29T15:00' }],
+      Attachments: [file, other],
+    });
+    expect(titles()).toEqual(['Timesheets']);
   },
 );
 
@@ -224,12 +239,10 @@ test('two taps create one timesheet, and its shift can be offered on', async () 
     selectedDetails: record.Details,
   };
   await act(async () => void store.dispatch(setTimesheetData(shift)));
-  // Which timesheets are there already is known by now: nobody waits for that.
-  asked.length = 0;
   const create = screen.getByTestId('create-button');
   fireEvent.press(create);
   await act(async () => void fireEvent.press(create));
-  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet']);
+  expect(asked.filter(({ path }) => path === 'POST /Timesheet')).toHaveLength(1);
   expect(screen.getByText(/You have created a timesheet for Ava Brooks/)).toBeTruthy();
   await press('Yes, proceed with offer');
   expect(onCreate.mock.calls).toEqual([[expect.objectContaining(shift)]]);

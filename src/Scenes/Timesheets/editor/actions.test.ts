@@ -76,7 +76,6 @@ test('a stored timesheet fills the form: the times that count are edited, the cl
     endDay: '2024-02-29T17:00',
     actualStartTime: '2024-02-29T08:57',
     comment: null,
-    wasAuthorised: true,
     breaks: [
       {
         ...edited,
@@ -137,8 +136,12 @@ test.each([
   ],
   ['an answer that says nothing', {}, true, ''],
 ])('%s to a save', async (_, answer, isStored, alert) => {
-  answerWith({ 'PUT /Timesheet/shift': answer, 'POST /Timesheet': answer });
-  const store = makeTestStore({ userReducer });
+  answerWith({
+    'GET /Timesheet/shift': record(),
+    'PUT /Timesheet/shift': answer,
+    'POST /Timesheet': answer,
+  });
+  const store = makeTestStore({ userReducer, timesheetEditorReducer: { record: record() } });
   expect(await store.dispatch(actions.updateTimesheet('shift', payload))).toBe(isStored);
   expect(await store.dispatch(actions.createNewTimesheet(payload, visit))).toBe(isStored);
   expect(editorOf(store)).toMatchObject({
@@ -168,6 +171,7 @@ test.each([
   ['a manager', true, { Success: true }, true, 1],
   ['a manager who is refused', true, { Success: false }, false, 0],
   ['a manager whose answer is lost', true, new Error(), true, 1],
+  ['a manager who presses again after that', true, reply(404, { Message: 'Gone.' }), true, 1],
 ])('%s deletes a timesheet', async (_, isManagerRole, answer, isGone, reloads) => {
   const reload = jest.fn();
   provide({ reloadAuthorisedDay: () => reload });
@@ -337,9 +341,11 @@ describe('start values', () => {
   test('another start day of a new timesheet brings its hours, and the end day along', async () => {
     const asked = answerWith({ '/Timesheet/EmployeeDefaultHours': { ...hours, Break: null } });
     const store = open();
-    await store.dispatch(updateStartDay('2024-03-01T00:00', true));
+    const loading = store.dispatch(updateStartDay('2024-03-01T00:00', true));
+    // "Create" can be pressed before they are there.
+    expect(editorOf(store).startDay).toBe('2024-03-01T00:00');
+    await loading;
     expect(editorOf(store)).toMatchObject({
-      startDay: '2024-03-01T00:00',
       endDay: '2024-03-01T00:00',
       startTime: hours.StartTime,
       endTime: hours.EndTime,

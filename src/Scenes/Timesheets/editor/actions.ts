@@ -30,13 +30,16 @@ import type {
 } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
 import { loadTimesheet, setTimesheetData } from '@/core/timesheets/actions';
+import { collectData } from '@/core/timesheets/payload';
+import { saveTimesheet } from '@/core/timesheets/saving';
 import { getShift } from '@/core/timesheets/times';
-import type { TimesheetPayload } from '@/core/timesheets/types';
+import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
 import type { Position } from '@/platform/location.types';
 
 import { createOnce, type Visit } from './creation';
 import * as requests from './requests';
+import { hasNewFilesOnly, withOthersChanges } from './saving';
 import { getBreakSeconds } from './times';
 
 const { TIMESHEET_EDITOR, GET_DETAILS_VALUES } = actionTypes;
@@ -152,7 +155,7 @@ export const getTimesheetForEdit =
     return dispatch(
       perform(
         TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT,
-        loadTimesheet(requests.getTimesheet(timesheetId)),
+        loadTimesheet(TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST, timesheetId),
         (payload) => ({ payload }),
         () => isLatest() && getState().timesheetEditorReducer.timesheetId === timesheetId,
       ),
@@ -170,7 +173,7 @@ const latestStoring = createLatest();
 /** One at a time. The flags of an editor that has closed are no longer there to be lowered. */
 const store =
   (
-    outcomes: Outcomes,
+    outcomes: Outcomes & { REQUEST: RequestAction['type'] },
     flag: 'isCreateTimesheetLoading' | 'isUpdateTimesheetLoading',
     work: AppThunk<Promise<unknown>>,
   ): AppThunk<Promise<boolean>> =>
@@ -180,21 +183,26 @@ const store =
     }
     const isLatest = latestStoring.ask();
     const isWanted = () => isLatest() && getState().timesheetEditorReducer[flag];
+    dispatch({ type: outcomes.REQUEST });
     return dispatch(perform(outcomes, work, undefined, isWanted));
   };
 
 export const createNewTimesheet = (payload: TimesheetPayload, visit: Visit) =>
-  store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', (dispatch) => {
-    dispatch({ type: TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET.REQUEST });
-    return dispatch(createOnce(payload, visit));
-  });
+  store(TIMESHEET_EDITOR.CREATE_NEW_TIMESHEET, 'isCreateTimesheetLoading', createOnce(payload, visit));
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
-  store(
-    TIMESHEET_EDITOR.UPDATE_TIMESHEET,
-    'isUpdateTimesheetLoading',
-    send(requests.updateTimesheet(timesheetId, payload)),
-  );
+  store(TIMESHEET_EDITOR.UPDATE_TIMESHEET, 'isUpdateTimesheetLoading', (dispatch, getState) => {
+    const record = getState().timesheetEditorReducer.record!;
+    const takeOver = (now: TimesheetRecord) => {
+      const editor = getState().timesheetEditorReducer;
+      if (editor.record !== record) {
+        return undefined;
+      }
+      dispatch(setTimesheetData(withOthersChanges(editor, now)));
+      return hasNewFilesOnly(payload, record) ? collectData(getState().timesheetEditorReducer) : undefined;
+    };
+    return dispatch(saveTimesheet(timesheetId, payload, record, takeOver));
+  });
 
 const latestHours = createLatest();
 

@@ -23,7 +23,7 @@ let sessions = 0;
  * A service that keeps what it is sent. `post` says what becomes of the next creations: the answer alone is lost, or the
  * line breaks with it; the service is out of order; or it waits. Without a line nothing can be looked up.
  */
-function open(employee: string, stored: Stored[] = []) {
+function open(employee: string, stored: Stored[] = [], rights = {}) {
   const service = {
     stored,
     isDown: false,
@@ -38,7 +38,7 @@ function open(employee: string, stored: Stored[] = []) {
   };
   const lookUp = (find: (path: string) => unknown) => (_body: unknown, path: string) =>
     service.isDown ? new Error('down') : find(path);
-  answerWith({
+  const asked = answerWith({
     'POST /Timesheet': async (body: TimesheetPayload) => {
       const what = service.post.shift();
       if (what === 'down') return reply(503);
@@ -69,7 +69,10 @@ function open(employee: string, stored: Stored[] = []) {
         : null,
     ),
   });
-  const store = makeTestStore({ userReducer: { sessionToken: String(++sessions), guidKey: 'me' } });
+  const store = makeTestStore({
+    userReducer: { sessionToken: String(++sessions), guidKey: 'me' },
+    accessLevelPermissionsReducer: rights,
+  });
   /** One visit of the editor. Leaving it is what `clearTimesheetData` does. */
   const visit = () => {
     let isOpen = true;
@@ -87,7 +90,7 @@ function open(employee: string, stored: Stored[] = []) {
     };
   };
   const times = () => service.stored.map(({ start, end }) => `${+start.slice(11, 13)}-${+end.slice(11, 13)}`);
-  return { service, store, visit, times };
+  return { service, store, visit, times, asked };
 }
 
 const answerQuestion = (index: number) => jest.spyOn(alert, 'showAlert').mockReset().mockResolvedValue(index);
@@ -137,13 +140,15 @@ describe.each([
   });
 
   test('leaves others alone: one of the same hours, and one of the same day that is still on its way', async () => {
-    answerQuestion(1);
+    const ask = answerQuestion(1);
     const leave = { key: 'leave', employee, start: at(9), end: at(17) };
     const { service, visit } = open(employee, [leave]);
     service.post = ['down'];
     const { create } = visit();
     expect(await create(9, 17)).toBe(false);
     expect(await create(9, 17)).toBe(true);
+    // The first one may still be on its way to the list.
+    expect(ask).toHaveBeenCalledTimes(1);
     expect(service.stored).toEqual([leave, { ...leave, key: 'made-1' }]);
 
     const slow = open(employee);
@@ -156,6 +161,18 @@ describe.each([
     arrive(null);
     await first;
     expect(slow.times().sort()).toEqual(['13-17', '9-12']);
+  });
+
+  test('stays when another shift is entered in the same form, which the person is asked about', async () => {
+    const ask = answerQuestion(1);
+    const { service, visit, times } = open(employee);
+    service.post = ['cut'];
+    const { create } = visit();
+    await create(9, 12);
+    service.isDown = false;
+    expect(await create(13, 17)).toBe(true);
+    expect(ask.mock.calls[0]![1]).toContain(`${employee} (Thu 29 Feb, 9:00 - 12:00)`);
+    expect(times()).toEqual(['9-12', '13-17']);
   });
 
   test('is sent again only by the person’s own word when nobody can tell what became of it', async () => {
@@ -175,6 +192,12 @@ describe.each([
     expect(await create(9, 17)).toBe(true);
     expect(times()).toEqual(['9-17', '9-17']);
   });
+});
+
+test('a manager who may not see authorisations asks for none', async () => {
+  const { visit, asked } = open('ben', [], { canViewTimesheetAuthorization: false });
+  expect(await visit().create(9, 17)).toBe(true);
+  expect(asked.map(({ path }) => path)).toEqual(['POST /Timesheet']);
 });
 
 test('whoever turns to another employee in the same form hears that the first one may have a timesheet', async () => {

@@ -12,9 +12,9 @@ import {
   type TimesheetCheck,
   type TimesheetEditorState,
 } from '@/core/state/timesheetEditor';
+import { toEditorData } from '@/core/timesheets/loadedTimesheet';
 import type { TimesheetRecord } from '@/core/timesheets/types';
 
-import { toEditorData } from './loadedTimesheet';
 import type { AttachmentUpload } from './requests';
 
 const { TIMESHEET_EDITOR, GET_DETAILS_VALUES } = actionTypes;
@@ -224,6 +224,7 @@ const reduce = injectReducer(initial, {
   [TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.SUCCESS]: (state, { payload }: { payload: TimesheetRecord }) => ({
     ...state,
     ...toEditorData(payload),
+    record: payload,
     isTimesheetDataLoading: false,
     isTimesheetDataLoaded: true,
   }),

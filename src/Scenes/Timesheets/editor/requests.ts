@@ -10,7 +10,7 @@ import type {
   TimesheetAttachmentType,
 } from '@/core/state/timesheetEditor';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
-import { getAuthorisations, type AuthorisationsQuery } from '@/core/timesheets/requests';
+import { getAuthorisations, timesheetRequest, type AuthorisationsQuery } from '@/core/timesheets/requests';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 import type { LocalFile } from '@/platform/files.types';
 
@@ -59,13 +59,6 @@ const request = <T>(
   body?: object,
 ): RequestAction<T> => ({ type, method, server: Server.kw, path, ...(body && { body }) });
 
-export const getTimesheet = (timesheetId: string) =>
-  request<TimesheetRecord>(
-    TIMESHEET_EDITOR.GET_TIMESHEET_FOR_EDIT.REQUEST,
-    HttpMethod.get,
-    `/Timesheet/${timesheetId}`,
-  );
-
 /** No slice hears of these: they go on when their editor has closed, and must not cover the next one. */
 const storing = TIMESHEET_EDITOR.STORE_ONCE.REQUEST;
 
@@ -86,9 +79,6 @@ export const findOwnTimesheets = (firstDay: string, lastDay: string) =>
 
 /** Those of a manager's employees. */
 export const findTimesheets = (query: AuthorisationsQuery) => getAuthorisations(storing, query);
-
-export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
-  request(TIMESHEET_EDITOR.UPDATE_TIMESHEET.REQUEST, HttpMethod.put, `/Timesheet/${timesheetId}`, payload);
 
 export const getEmployeeDefaultHours = (
   Date: string,
@@ -178,8 +168,4 @@ export const saveSignature = (timesheetGuidKey: string, body: SignaturePayload) 
   );
 
 export const updateSignatures = (timesheetGuidKey: string) =>
-  request<TimesheetRecord>(
-    TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.REQUEST,
-    HttpMethod.get,
-    `/Timesheet/${timesheetGuidKey}`,
-  );
+  timesheetRequest<TimesheetRecord>(TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.REQUEST, timesheetGuidKey);

@@ -1,17 +1,21 @@
+import { isSame, withOwnChanges } from '@/core/helpers/records';
 import type { RootState } from '@/core/state';
+import type { TimesheetAttachmentEntry, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
-import type { NewTimesheetPageProps, TimesheetPayload } from '@/core/timesheets/types';
+import { toEditorData } from '@/core/timesheets/loadedTimesheet';
+import { toPayload } from '@/core/timesheets/payload';
+import type { NewTimesheetPageProps, TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
 
 import { getPermissionInput } from './permissions';
 import { validateAttachmentsOnly, validateUserInput } from './validation';
 
 /** Some companies want a timesheet to be authorised again when somebody has changed it. */
 const losesAuthorisation = ({
-  timesheetEditorReducer: { wasAuthorised },
+  timesheetEditorReducer: { record },
   userReducer: { isManagerRole },
   accessLevelPermissionsReducer: can,
 }: RootState): boolean =>
-  wasAuthorised &&
+  Boolean(record?.IsAuthorised) &&
   (isManagerRole
     ? can.canManagerAuthoriseSelf && !can.shouldNotManagerUnauthoriseTimesheetOnEdit
     : can.canEmployeeAuthoriseSelf && !can.shouldNotUnauthoriseTimesheetOnEdit);
@@ -27,3 +31,27 @@ export const getChanges =
     const payload = dispatch(validateUserInput());
     return payload && { ...payload, IsAuthorised: payload.IsAuthorised && !losesAuthorisation(getState()) };
   };
+
+/** Of a running shift, for one, nothing else can be changed, while its breaks come and go. */
+export const hasNewFilesOnly = (payload: TimesheetPayload, record: TimesheetRecord): boolean =>
+  isSame({ ...toPayload(record), Attachments: payload.Attachments }, payload);
+
+const byContent = (files: readonly TimesheetAttachmentEntry[]) =>
+  Object.fromEntries(
+    files.map((file) => [file.ContentGuidKey || file.TimesheetAttachmentGuidKey, file] as const),
+  );
+
+/** The form with all that others have changed since it was loaded; elsewhere what was typed stays. */
+export function withOthersChanges(editor: TimesheetEditorState, record: TimesheetRecord) {
+  const [before, now] = [toEditorData(editor.record!), toEditorData(record)];
+  const files = withOwnChanges(
+    byContent(before.attachments),
+    byContent(now.attachments),
+    byContent(editor.attachments),
+  );
+  return {
+    ...withOwnChanges<TimesheetEditorState>({ ...editor, ...before }, { ...editor, ...now }, editor),
+    attachments: Object.values(files).filter(Boolean),
+    record,
+  };
+}

@@ -121,13 +121,10 @@ export const updateStartDay =
   (day: string, isNew: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const employeeKey = getState().timesheetEditorReducer.employee.EmployeeGuidKey;
-    if (!isNew || !employeeKey || !dispatch(hasDefaultHours)) {
-      dispatch(setStartDay(day));
-      return;
-    }
-    const hours = await dispatch(findHours(employeeKey, day));
+    dispatch(setStartDay(day));
+    const hours =
+      isNew && employeeKey && dispatch(hasDefaultHours) ? await dispatch(findHours(employeeKey, day)) : null;
     if (hours !== null) {
-      dispatch(setStartDay(day));
       dispatch(setTimes(hours));
       dispatch(setDefaultBreak(hours));
     }

@@ -1,9 +1,8 @@
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 
 import { events } from '@/core/analytics';
 import { NpsTrigger } from '@/core/codes';
-import { toDay } from '@/core/dates';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetCheck } from '@/core/state/timesheetEditor';
 import { deleteTA } from '@/core/timesheets/actions';
@@ -11,11 +10,10 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { createNewTimesheet, updateTimesheet } from './actions';
-import { noteExisting, type Visit } from './creation';
-import { getControlsPermissions } from './permissions';
+import type { Visit } from './creation';
 import { getChanges } from './saving';
 import { useEditorLog } from './shell';
-import { EditorModeContext, usePermissions } from './usePermissions';
+import { EditorModeContext } from './usePermissions';
 import { validateUserInput } from './validation';
 import { findWarning } from './warnings';
 
@@ -34,16 +32,6 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
   const hasComment = useRef(false);
   const [visit] = useState<Visit>(() => ({ isOpen: () => navigator.isOpen(route) }));
   const [dialog, setDialog] = useState<'delete' | 'created' | null>(null);
-
-  const { isCreateButtonVisible } = usePermissions(getControlsPermissions);
-  const employeeKey = useAppSelector((state) => state.timesheetEditorReducer.employee.EmployeeGuidKey);
-  const day = useAppSelector((state) => toDay(state.timesheetEditorReducer.startDay));
-  // Asked for now, it makes nobody wait when the timesheet is sent.
-  useEffect(() => {
-    if (isCreateButtonVisible && employeeKey && day) {
-      void dispatch(noteExisting(visit, { EmployeeGuidKey: employeeKey, DTAStart: day }));
-    }
-  }, [dispatch, visit, isCreateButtonVisible, employeeKey, day]);
 
   const getForm = () => dispatch((_dispatch, getState) => getState().timesheetEditorReducer);
   const closeDialog = () => setDialog(null);
@@ -97,11 +85,16 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
         return;
       }
       logComment();
+      const { record } = getForm();
       if (await dispatch(updateTimesheet(mode.timesheetId!, payload))) {
         navigator.popPage(route);
         mode.onSave?.({ isAuthorised: payload.IsAuthorised });
       } else {
         mode.onFailure?.();
+        if (getForm().record !== record) {
+          // Somebody else has changed it.
+          scrollTo('dates');
+        }
       }
     },
 

@@ -4,11 +4,10 @@ import type { RootState } from '@/core/state';
 import type { TimesheetCheck, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
+import { collectData } from '@/core/timesheets/payload';
 import { getShift, type Span } from '@/core/timesheets/times';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import { screenTexts } from '@/localisation/l';
-
-import { collectData } from './payload';
 
 type List<K extends 'Breaks' | 'Allowances' | 'Attachments'> = NonNullable<TimesheetPayload[K]>;
 

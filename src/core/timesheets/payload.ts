@@ -1,7 +1,9 @@
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { SelectedDetails, TimesheetEditorState } from '@/core/state/timesheetEditor';
-import { getShift, placeInShift } from '@/core/timesheets/times';
-import type { TimesheetPayload } from '@/core/timesheets/types';
+
+import { toEditorData } from './loadedTimesheet';
+import { getShift, placeInShift } from './times';
+import type { TimesheetPayload, TimesheetRecord } from './types';
 
 const getDetails = (selected: SelectedDetails, comment: string | null): TimesheetPayload['Details'] => ({
   ...Object.fromEntries(
@@ -12,8 +14,10 @@ const getDetails = (selected: SelectedDetails, comment: string | null): Timeshee
   Comments: comment?.trim() || null,
 });
 
+type Loaded = Pick<TimesheetEditorState, keyof ReturnType<typeof toEditorData>>;
+
 /** The timesheet as it is sent. */
-export function collectData(editor: TimesheetEditorState): TimesheetPayload {
+export function collectData(editor: Loaded): TimesheetPayload {
   const shift = getShift(editor);
   return {
     EmployeeGuidKey: editor.employee.EmployeeGuidKey,
@@ -48,3 +52,6 @@ export function collectData(editor: TimesheetEditorState): TimesheetPayload {
       })),
   };
 }
+
+/** A stored timesheet as it would be sent unchanged: all that a save overwrites. */
+export const toPayload = (record: TimesheetRecord): TimesheetPayload => collectData(toEditorData(record));

@@ -1,6 +1,7 @@
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import type { TimesheetBreak } from '@/core/state/timesheetEditor';
-import type { TimesheetEditorData, TimesheetRecord } from '@/core/timesheets/types';
+
+import type { TimesheetRecord } from './types';
 
 /**
  * The service sends the times that count as `DTA...` and the clocked ones without it; the editor edits `BreakStart`
@@ -19,7 +20,7 @@ const toBreak = (entry: TimesheetBreak): TimesheetBreak => {
 };
 
 /** A stored timesheet as the editor holds it. */
-export function toEditorData(record: TimesheetRecord): TimesheetEditorData {
+export function toEditorData(record: TimesheetRecord) {
   const { Comments, ...details } = record.Details ?? {};
   const start = record.DTAStart ?? '';
   const end = record.DTAEnd ?? '';
@@ -39,7 +40,6 @@ export function toEditorData(record: TimesheetRecord): TimesheetEditorData {
     isLocked: record.IsLocked,
     isPaid: record.IsPaid,
     isAuthorised: record.IsAuthorised,
-    wasAuthorised: record.IsAuthorised,
     authorisedBy: record.AuthorisedBy,
     breaks: (record.Breaks ?? []).map(toBreak),
     allowances: (record.Allowances ?? []).map(({ PayTypeGuidKey, PayTypeName, Quantity }, index) => ({

@@ -1,0 +1,70 @@
+import '@/slices';
+import { answerWith } from '@/core/answers.testing';
+import { makeTestStore } from '@/core/testStore.testing';
+
+import { toPayload } from './payload';
+import { saveTimesheet } from './saving';
+import type { TimesheetPayload, TimesheetRecord } from './types';
+
+const until = (hour: number) =>
+  ({
+    Employee: { Name: 'Ava Brooks', GuidKey: 'ava' },
+    DTAStart: '2024-02-29T09:00',
+    DTAEnd: `2024-02-29T${hour}:00`,
+    Details: { Role: { GuidKey: 'barista', Name: 'Barista' }, Comments: 'By Ava' },
+    IsAuthorised: false,
+  }) as TimesheetRecord;
+
+let sessions = 0;
+
+/** A service that keeps the end that it is sent. With the next save the answer is lost, or the whole line. */
+function open() {
+  const service = { stored: until(17), isDown: false, next: '' as 'lost' | 'cut' | '' };
+  const asked = answerWith({
+    'GET /Timesheet/a': () => (service.isDown ? new Error() : service.stored),
+    'PUT /Timesheet/a': ({ DTAEnd }: TimesheetPayload) => {
+      service.stored = { ...service.stored, DTAEnd };
+      service.isDown = service.next === 'cut';
+      return service.next ? new Error() : { Success: true };
+    },
+  });
+  const { dispatch, getState } = makeTestStore({ userReducer: { sessionToken: String(++sessions) } });
+  const takeOver = jest.fn();
+  return {
+    service,
+    takeOver,
+    sent: () => asked.flatMap(({ body }) => (body ? [body.DTAEnd.slice(11)] : [])),
+    alert: () => getState().alertReducer.alertText ?? '',
+    save: (hour: number) =>
+      dispatch(saveTimesheet('a', toPayload(until(hour)), until(17), takeOver)).then(
+        () => true,
+        () => false,
+      ),
+  };
+}
+
+test('what somebody else has changed since is shown, and nothing is sent', async () => {
+  const { service, takeOver, sent, alert, save } = open();
+  service.stored = until(19);
+  expect(await save(18)).toBe(false);
+  expect(takeOver.mock.calls).toEqual([[until(19)]]);
+  expect(alert()).toMatch('has changed since you opened it');
+  expect(sent()).toEqual([]);
+});
+
+test('one’s own save whose answer was lost is done, and nobody else’s change for the next one', async () => {
+  const { service, takeOver, sent, alert, save } = open();
+  service.next = 'lost';
+  expect(await save(18)).toBe(true);
+  expect(alert()).toBe('');
+
+  const again = open();
+  again.service.next = 'cut';
+  expect(await again.save(18)).toBe(false);
+  expect(again.alert()).toMatch(/internet/);
+  Object.assign(again.service, { next: '', isDown: false });
+  expect(await again.save(19)).toBe(true);
+  expect(again.sent()).toEqual(['18:00', '19:00']);
+  expect([takeOver, again.takeOver].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  expect(sent()).toEqual(['18:00']);
+});
