@@ -1,10 +1,9 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
-import type { ApiError } from '@/core/api/errors';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestTerms } from '@/core/api/types';
-import { HttpCode, HttpMethod } from '@/core/codes';
+import { HttpMethod } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
 
@@ -29,23 +28,9 @@ export const loadTimesheet =
     return record.Employee ? record : dispatch(refuse(record, terms.isSilent));
   };
 
-/** Only this says that the service no longer knows the timesheet. */
-const expectNotFound = (error: ApiError): true => {
-  if (error.status !== HttpCode.notFound) {
-    throw error;
-  }
-  return true;
-};
-
-/** Sends the deletion of a timesheet. One that is gone already, as after a lost answer, is what was wanted. */
 export const sendDeletion = (type: ActionType, guidKey: string): AppThunk<Promise<unknown>> => {
-  const remove: AppThunk<Promise<unknown>> = (dispatch) =>
-    dispatch(send({ ...timesheetRequest(type, guidKey, HttpMethod.delete), isSilent: true })).catch(
-      expectNotFound,
-    );
-  const isGone: AppThunk<Promise<true | undefined>> = (dispatch) =>
-    dispatch(send({ ...timesheetRequest(type, guidKey), ...LOOK_UP })).then(() => undefined, expectNotFound);
-  return tellAtEnd(orFindOut(remove, isGone));
+  const deletion = { ...timesheetRequest(type, guidKey, HttpMethod.delete), isSilent: true };
+  return tellAtEnd(orGone(send(deletion), timesheetRequest(type, guidKey)));
 };
 
 /** Deletes a timesheet from its editor or from the manager's lists. Resolves with whether it is gone; never rejects. */

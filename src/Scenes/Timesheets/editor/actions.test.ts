@@ -175,7 +175,8 @@ test.each([
 ])('%s deletes a timesheet', async (_, isManagerRole, answer, isGone, reloads) => {
   const reload = jest.fn();
   provide({ reloadAuthorisedDay: () => reload });
-  answerWith({ 'DELETE /Timesheet/shift': answer, 'GET /Timesheet/shift': reply(404, { Message: 'Gone.' }) });
+  const now = isGone ? reply(404, { Message: 'Gone.' }) : {};
+  answerWith({ 'DELETE /Timesheet/shift': answer, 'GET /Timesheet/shift': now });
   const row = { TimesheetGuidKey: 'shift' } as any;
   const store = makeTestStore({
     userReducer: { ...userReducer, isManagerRole },

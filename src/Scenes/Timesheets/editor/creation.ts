@@ -3,7 +3,6 @@ import { askToRepeat, createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/
 import { TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
-import { atMost } from '@/core/helpers/atMost';
 import type { AppThunk } from '@/core/store';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import { fill } from '@/localisation/fill';
@@ -12,12 +11,9 @@ import { screenTexts } from '@/localisation/l';
 import * as requests from './requests';
 
 /*
- * A timesheet is paid, so none may be made twice, whatever became of the answer. Before it is sent, it is looked up
- * which are there already: what stands at its times afterwards and wasn't there before is the one that was made.
+ * A timesheet is paid, so none may be made twice, whatever became of the answer. Just ahead of it goes the question which
+ * are there already: what stands at its times afterwards and wasn't there before is the one that was made.
  */
-
-/** Nobody should wait long for what is hardly ever needed. */
-const PATIENCE = 3_000;
 
 interface Listed {
   key: string;
@@ -34,8 +30,8 @@ interface Attempt {
   visit: Visit;
   payload: TimesheetPayload;
   employeeName: string | undefined;
-  /** The keys of the timesheets that were there before; unknown when they didn't come in time. */
-  before?: readonly string[];
+  /** The keys of the timesheets that were there before, unless they can't be had. Nobody waits for them in vain. */
+  before?: Promise<readonly string[] | undefined>;
 }
 
 /** Times that are corrected in the form still overlap those of the last try. */
@@ -92,38 +88,41 @@ const list =
     }
   };
 
-const isAtTimesOf =
-  ({ start, end }: Listed) =>
-  ({ payload }: Attempt) =>
-    start === payload.DTAStart && end === payload.DTAEnd;
-
 /** The key of the one that these attempts have made. */
-const findMade = (attempts: readonly Attempt[], listed: readonly Listed[] = []): string | undefined =>
-  listed.find((one) =>
-    attempts.filter(isAtTimesOf(one)).some(({ before }) => before && !before.includes(one.key)),
-  )?.key;
+async function findMade(attempts: readonly Attempt[], listed: readonly Listed[] = []) {
+  for (const { payload, before } of attempts) {
+    const known = await before;
+    const made = listed.find(
+      ({ key, start, end }) =>
+        known && !known.includes(key) && start === payload.DTAStart && end === payload.DTAEnd,
+    );
+    if (made) return made.key;
+  }
+  return undefined;
+}
 
 /** Sends a new timesheet. When an earlier try may have made it, that one is looked for and takes the payload. */
 const create =
   (mine: Attempt, earlier: readonly Attempt[]): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const { payload } = mine;
-    const isFirst = earlier.length === 0;
     const listing = dispatch(list([mine, ...earlier]));
-    const listed = await (isFirst ? atMost(listing, PATIENCE) : listing);
-    const madeKey = findMade(earlier, listed);
-    mine.before = listed?.map(({ key }) => key).filter((key) => key !== madeKey);
-    if (madeKey) {
-      return dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }));
-    }
-    if (!isFirst) {
+    const keysWithout = async (madeKey?: string) =>
+      (await listing)?.map(({ key }) => key).filter((key) => key !== madeKey);
+    mine.before = keysWithout();
+    if (earlier.length > 0) {
+      const madeKey = await findMade(earlier, await listing);
+      if (madeKey) {
+        mine.before = keysWithout(madeKey);
+        return dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }));
+      }
       // One that can't be found may still be on its way to the list.
       const { ttl_CreateAgain, msg_CreateAgain } = screenTexts.TimesheetEditor;
       await askToRepeat(ttl_CreateAgain, msg_CreateAgain);
     }
     return dispatch(
       orFindOut<unknown>(send({ ...requests.createNewTimesheet(payload), isSilent: true }), async () =>
-        findMade([mine], mine.before && (await dispatch(list([mine])))),
+        findMade([mine], await dispatch(list([mine]))),
       ),
     );
   };
