@@ -130,17 +130,18 @@ export async function drawSignature(page: Page) {
 }
 
 /** In the strip of days above a list. */
-export const openYesterday = async (page: Page) => {
-  const name = await page.evaluate(() => {
+export const openPastDay = async (page: Page, daysAgo: number) => {
+  const name = await page.evaluate((days) => {
     const day = new Date();
-    day.setDate(day.getDate() - 1);
+    day.setDate(day.getDate() - days);
     return day.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
-  });
+  }, daysAgo);
   const day = button(page, name.replace(',', ''));
   await expect(page.getByTestId('calendar-header-text')).toBeVisible();
   if (!(await day.isVisible())) await page.getByTestId('calendar-left-arrow-button').click();
   await day.click();
 };
+export const openYesterday = (page: Page) => openPastDay(page, 1);
 
 export interface Call {
   path: string;

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+
+import { button, choose, expect, openMenu, openPastDay, signIn, test } from './helpers';
+
+/* Two people at one record: what somebody else changed since a form was opened stays, whatever the form sends. */
+
+interface Meeting {
+  /** Who opens the form, and who changes the same record meanwhile on another phone. */
+  people: [first: string, other: string];
+  open: (page: Page) => Promise<void>;
+  meanwhile: (phone: Page) => Promise<void>;
+  /** The first person goes on, sends the form, and sees what must hold. */
+  then: (page: Page) => Promise<void>;
+}
+
+const endTime = (page: Page) => page.getByLabel('End time', { exact: true }).first();
+const save = (page: Page) => page.getByTestId('save-button').click();
+const row = (page: Page, text: string) => page.getByTestId('timesheet-auth-item').filter({ hasText: text });
+
+async function openHours(page: Page, daysAgo: number) {
+  await openMenu(page, 'switch-to-mss');
+  await page.getByTestId('mss-timesheet-auth-tab').click();
+  await openPastDay(page, daysAgo);
+  await page.getByTestId('unauthorised-tab').click();
+}
+
+const openOwn = async (page: Page) => {
+  await page.getByTestId('ess-timesheets-tab').click();
+  await page.getByTestId('timesheet').first().click();
+};
+
+const openAvas = async (page: Page) => {
+  // Two days off lie between.
+  await openHours(page, 3);
+  await row(page, 'Ava Brooks').click();
+};
+
+const openMissingEnd = async (page: Page) => {
+  await openHours(page, 1);
+  await choose(page, row(page, 'Mia Novak'), 'Set end time');
+  await expect(endTime(page)).toBeVisible();
+};
+
+const setEnd = async (page: Page, time: string) => {
+  await endTime(page).fill(time);
+  await page.getByTestId('ok-button').click();
+};
+
+/** Nothing was sent yet. */
+const readThatItChanged = async (page: Page) => {
+  await expect(page.getByText('has changed since you opened it')).toBeVisible();
+  await button(page, 'OK').last().click();
+};
+
+const meetings: Record<string, Meeting> = {
+  'hours that an employee corrects while a manager authorises them': {
+    people: ['mia', 'ava'],
+    open: openAvas,
+    meanwhile: async (phone) => {
+      await openOwn(phone);
+      await endTime(phone).fill('23:10');
+      await save(phone);
+      await expect(phone.getByTestId('timesheet').first()).toContainText('11:10 PM');
+    },
+    then: async (page) => {
+      await page.getByTestId('authorised-switcher').click();
+      await save(page);
+      await readThatItChanged(page);
+      await expect(endTime(page)).toHaveValue('23:10');
+      await save(page);
+      await page.getByTestId('authorised-tab').click();
+      await expect(row(page, 'Ava Brooks')).toContainText('11:10 PM');
+    },
+  },
+  'hours that a manager authorises while the employee comments on them': {
+    people: ['ava', 'mia'],
+    open: openOwn,
+    meanwhile: async (phone) => {
+      await openAvas(phone);
+      await endTime(phone).fill('23:10');
+      await phone.getByTestId('authorised-switcher').click();
+      await save(phone);
+      await expect(phone.getByTestId('save-button')).toBeHidden();
+    },
+    then: async (page) => {
+      await button(page, /^Details/).click();
+      await page.getByTestId('comment').fill('The delivery was late');
+      await save(page);
+      await readThatItChanged(page);
+      await save(page);
+      await page.getByTestId('timesheet').first().click();
+      await expect(page.getByText('Authorised by Mia Novak')).toBeVisible();
+      await expect(page.getByTestId('end-time-picker')).toContainText('11:10 PM');
+      await button(page, /^Details/).click();
+      await expect(page.getByTestId('comment')).toContainText('The delivery was late');
+    },
+  },
+  'the missing end of a shift that two managers set': {
+    people: ['mia', 'tess'],
+    open: openMissingEnd,
+    meanwhile: async (phone) => {
+      await openMissingEnd(phone);
+      await setEnd(phone, '23:10');
+      await expect(row(phone, 'Mia Novak')).toContainText('11:10 PM');
+    },
+    then: async (page) => {
+      await setEnd(page, '22:30');
+      await readThatItChanged(page);
+      await expect(endTime(page)).toHaveValue('23:10');
+      await page.getByTestId('ok-button').click();
+      await expect(row(page, 'Mia Novak')).toContainText('11:10 PM');
+    },
+  },
+};
+
+for (const [name, { people, open, meanwhile, then }] of Object.entries(meetings)) {
+  test(name, async ({ page, phoneOf }) => {
+    await signIn(page, people[0]);
+    await open(page);
+    await meanwhile(await phoneOf(people[1]));
+    await then(page);
+  });
+}
