@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
-import { button, choose, expect, openMenu, openPastDay, signIn, test } from './helpers';
+import { button, choose, expect, field, openMenu, openPastDay, signIn, test } from './helpers';
+import { fillInBank, fillInPerson, next } from './onboardingSteps';
 
 /* Two people at one record: what somebody else changed since a form was opened stays, whatever the form sends. */
 
@@ -50,6 +51,19 @@ const setEnd = async (page: Page, time: string) => {
 const readThatItChanged = async (page: Page) => {
   await expect(page.getByText('has changed since you opened it')).toBeVisible();
   await button(page, 'OK').last().click();
+};
+
+const openOwnDetails = (page: Page) => openMenu(page, 'personal-details');
+
+const submitDetails = async (page: Page) => {
+  await button(page, 'Submit changes').click();
+  await expect(page.getByText('Your details have been saved.')).toBeVisible();
+  await button(page, 'OK').click();
+};
+
+const saveDraft = async (page: Page) => {
+  await button(page, 'Save draft').click();
+  await expect(page.getByTestId('draft-saved').filter({ visible: true })).toBeVisible();
 };
 
 const meetings: Record<string, Meeting> = {
@@ -109,6 +123,41 @@ const meetings: Record<string, Meeting> = {
       await expect(endTime(page)).toHaveValue('23:10');
       await page.getByTestId('ok-button').click();
       await expect(row(page, 'Mia Novak')).toContainText('11:10 PM');
+    },
+  },
+  'an address that somebody changes on a phone, and a mobile number on a laptop': {
+    people: ['ava', 'ava'],
+    open: openOwnDetails,
+    meanwhile: async (phone) => {
+      await openOwnDetails(phone);
+      await field(phone, 'Address').fill('7 Pier Lane');
+      await phone.getByRole('tab', { name: 'Emergency Contact' }).click();
+      await field(phone, 'Mobile').fill('+61400000888');
+      await submitDetails(phone);
+    },
+    then: async (page) => {
+      await field(page, 'Mobile').fill('+61400000999');
+      await submitDetails(page);
+      await expect(field(page, 'Mobile')).toHaveValue('+61400000999');
+      await expect(field(page, 'Address')).toHaveValue('7 Pier Lane');
+      await page.getByRole('tab', { name: 'Emergency Contact' }).click();
+      await expect(field(page, 'Mobile')).toHaveValue('+61400000888');
+    },
+  },
+  'an onboarding that goes on by phone while its first form is open on a laptop': {
+    people: ['nora', 'nora'],
+    open: fillInPerson,
+    meanwhile: async (phone) => {
+      await fillInPerson(phone);
+      await next(phone);
+      await fillInBank(phone);
+      await saveDraft(phone);
+    },
+    then: async (page) => {
+      await field(page, 'First Name').fill('Eleonora');
+      await saveDraft(page);
+      await next(page);
+      await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
     },
   },
 };
