@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 
-import { button, choose, expect, field, openMenu, openPastDay, signIn, test } from './helpers';
+import {
+  button,
+  choose,
+  drawSignature,
+  expect,
+  field,
+  newestCode,
+  openMenu,
+  openPastDay,
+  setFaults,
+  signIn,
+  test,
+} from './helpers';
 import { fillInBank, fillInPerson, next } from './onboardingSteps';
 
 /* Two people at one record: what somebody else changed since a form was opened stays, whatever the form sends. */
@@ -170,3 +182,42 @@ for (const [name, { people, open, meanwhile, then }] of Object.entries(meetings)
     await then(page);
   });
 }
+
+test('a contract that the company replaces after it was read is read again before it is signed', async ({
+  page,
+  context,
+  request,
+}) => {
+  const [email, code] = ['petra@demo.example', '864209'];
+  const path = '/Onboarding/GetStagingDetails';
+  const record = await (await request.post(`/tenant/harbour${path}`, { data: { email, code } })).json();
+  const [contract, rules] = record.Documents;
+  const before = { ...record, Documents: [{ ...rules, Name: contract.Name }] };
+  await setFaults(request, { path, status: 200, body: before, times: 1 });
+
+  const read = async () => {
+    const [viewer] = await Promise.all([context.waitForEvent('page'), button(page, contract.Name).click()]);
+    await viewer.close();
+  };
+  const sign = async () => {
+    await button(page, 'Sign documents').click();
+    // The page may still be on its way in.
+    await expect(async () => {
+      await drawSignature(page);
+      await expect(button(page, /^Sign$/)).toBeEnabled({ timeout: 1000 });
+    }).toPass();
+    await button(page, /^Sign$/).click();
+  };
+  await page.goto(`/?email=${email}&code=${code}`);
+  await page.getByRole('checkbox').click();
+  await read();
+  await sign();
+  await expect(page.getByText('a document here that you have not read yet')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Sign documents')).toBeDisabled();
+  await read();
+  await sign();
+  await field(page, 'Security code').fill(await newestCode(request));
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('heading').first()).toHaveText('Your documents are signed');
+});
