@@ -1,8 +1,17 @@
 import { X509Certificate } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, withAppBuildGradle, withGradleProperties } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withAppBuildGradle,
+  withDangerousMod,
+  withGradleProperties,
+  withMainActivity,
+} from 'expo/config-plugins';
 
 import { version } from './package.json';
 /** What an iPhone says when the app asks for something. */
@@ -165,6 +174,96 @@ const withRoomForGradle = (config: ExpoConfig): ExpoConfig =>
     return written;
   });
 
+/** Error reports name files and lines by it. Gradle keeps one without being told. */
+const withSourceMap = (config: ExpoConfig): ExpoConfig =>
+  withDangerousMod(config, [
+    'ios',
+    (written) => {
+      const file = path.join(written.modRequest.platformProjectRoot, '.xcode.env');
+      const line = 'export SOURCEMAP_FILE="$PROJECT_DIR/main.jsbundle.map"\n';
+      const text = readFileSync(file, 'utf8');
+      if (!text.includes(line)) writeFileSync(file, `${text.trimEnd()}\n${line}`);
+      return written;
+    },
+  ]);
+
+/** Also for a text in which it was done before. */
+function replaceLine(text: string, from: string, to: string, file: string): string {
+  if (text.includes(to)) return text;
+  if (text.includes(from)) return text.replace(from, () => to);
+  throw new Error(`${file} has no "${from}" any more. See whether its mend in app.config.ts can go.`);
+}
+
+/**
+ * Phones and stores moved on, and what mends the toolkit for them comes only with its successors. Each mend names the
+ * SDK that no longer needs it. Two more stand elsewhere, both until 58: in `package.json` `buildFromSource` takes
+ * `expo-file-system` with its privacy manifest, without which the App Store refuses the app, and `expo-image-picker`
+ * with the change below; `src/platform/pickers.ts` has a way around a gallery that doesn't open.
+ */
+const mends: ((config: ExpoConfig) => ExpoConfig)[] = [
+  // Until 58: iOS 27 ends an app without scenes as it starts.
+  (config) => ({
+    ...config,
+    plugins: [...(config.plugins ?? []), ['expo-build-properties', { ios: { enableSceneSupport: true } }]],
+  }),
+
+  // Until 58: on iOS 27.1 the app crashes when a chosen photo is asked whether it is a live one.
+  (config) =>
+    withDangerousMod(config, [
+      'ios',
+      (written) => {
+        const name = 'node_modules/expo-image-picker/ios/MediaHandler.swift';
+        const file = path.join(written.modRequest.projectRoot, name);
+        const [isLive, isWanted] = [
+          'itemProvider.canLoadObject(ofClass: PHLivePhoto.self)',
+          'options.mediaTypes.contains(.livePhotos)',
+        ];
+        const text = readFileSync(file, 'utf8');
+        writeFileSync(file, replaceLine(text, `${isLive} && ${isWanted}`, `${isWanted} && ${isLive}`, name));
+        return written;
+      },
+    ]),
+
+  // Until 58: the gallery doesn't open any more once Android has started the activity anew, as it does for a new size
+  // of letters or display. Open forms would lose what was typed as well, so this may stay.
+  (config) =>
+    withAndroidManifest(config, (written) => {
+      const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(written.modResults);
+      const changes = activity['android:configChanges']?.split('|') ?? [];
+      activity['android:configChanges'] = [
+        ...new Set([...changes, 'fontScale', 'density', 'fontWeightAdjustment']),
+      ].join('|');
+      return written;
+    }),
+
+  // Until 58: on Android 12 and 13 the launch picture stays for good when somebody leaves the app while it fades.
+  (config) =>
+    withMainActivity(config, (written) => {
+      const register = 'SplashScreenManager.registerOnActivity(this)\n';
+      const clear = `    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) {
+      splashScreen.clearOnExitAnimationListener()
+    }
+`;
+      const { contents } = written.modResults;
+      written.modResults.contents = replaceLine(contents, register, register + clear, 'MainActivity');
+      return written;
+    }),
+
+  // Until 58: Android 15 breaks lines by the outlines of letters, while the toolkit measures them by their advances, and
+  // the last word of a text has no room.
+  (config) =>
+    withAndroidStyles(config, (written) => {
+      written.modResults = AndroidConfig.Styles.assignStylesValue(written.modResults, {
+        add: true,
+        parent: AndroidConfig.Styles.getAppThemeGroup(),
+        name: 'android:useBoundsForWidth',
+        value: 'false',
+        targetApi: '35',
+      });
+      return written;
+    }),
+];
+
 /**
  * Xcode and Gradle bundle a release by themselves, and read the settings anew for it. One that they compile without
  * the environment would hold the demo's.
@@ -294,5 +393,8 @@ export default (): ExpoConfig => {
       certificates: readCertificates(build.certificates),
     },
   };
-  return withRoomForGradle(withBundlingAlways(withNarrowManifest(config)));
+  return [withNarrowManifest, withBundlingAlways, withRoomForGradle, withSourceMap, ...mends].reduce(
+    (changed, addTo) => addTo(changed),
+    config,
+  );
 };

@@ -24,7 +24,8 @@ test('a manager approves leave and answers the questions; the employee sees it a
   const ava = await phoneOf('ava');
   await ava.getByTestId('notifications-tab').click();
   await ava.getByText('Your leave').first().click();
-  await expect(ava.getByText(/has been approved.*Congratulations to your sister!/).first()).toBeVisible();
+  // The list below has it too, and is hidden once the notice has come.
+  await expect(ava.getByText(/has been approved.*Congratulations to your sister!/).last()).toBeVisible();
 });
 
 test('a push leads to the request; without its details nothing can be decided', async ({ page, request }) => {

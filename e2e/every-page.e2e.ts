@@ -269,6 +269,17 @@ export const everyPage: Record<Exclude<PageName, 'AfterSplash' | 'SmsAuthFinal'>
 /** A page that insists on an answer is left by giving one. */
 const wayOut = /^(Back|Menu|Cancel|Close|Log ?out|Log in|Back to sign-in|Create|Not for me)$/i;
 
+/** A page takes a moment to hear of a new width; what is wrong then passes. */
+async function findLasting(look: () => Promise<string[]>): Promise<string[]> {
+  let faults: string[] = [];
+  const isSound = async () => (faults = await look()).length === 0;
+  await expect
+    .poll(isSound, { timeout: 2_000 })
+    .toBe(true)
+    .catch(() => {});
+  return faults;
+}
+
 /** All that is wrong with the pages of a walk. */
 async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]> {
   const faults: string[] = [];
@@ -289,9 +300,9 @@ async function inspect(page: Page, walk: Walk, themes: Look[]): Promise<string[]
       ).toBeVisible();
       for (const [index, width] of [320, 390].entries()) {
         await page.setViewportSize({ width, height: 844 });
-        for (const fault of await findHeadingFaults(page)) report(`${fault} at ${width}`);
+        for (const fault of await findLasting(() => findHeadingFaults(page))) report(`${fault} at ${width}`);
         await dress(page, themes[index]!);
-        for (const cut of await findCutTexts(page)) report(`cut off at ${width}: ${cut}`);
+        for (const cut of await findLasting(() => findCutTexts(page))) report(`cut off at ${width}: ${cut}`);
         // To look at the pages: SHOTS names a folder.
         if (process.env.SHOTS) await page.screenshot({ path: `${process.env.SHOTS}/${name}-${width}.png` });
       }

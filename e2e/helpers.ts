@@ -122,7 +122,13 @@ export async function chooseDocument(page: Page, name: string) {
 
 /** A level line, 100 points long, from 50 points right of and below the corner. */
 export async function drawSignature(page: Page) {
-  const { x, y } = (await page.getByTestId('signature').boundingBox())!;
+  const pad = page.getByTestId('signature');
+  const measure = async () => (await pad.boundingBox())!;
+  await pad.waitFor();
+  // Its page slides in from the right.
+  const right = async () => (await measure()).x + (await measure()).width;
+  await expect.poll(right).toBeLessThanOrEqual(page.viewportSize()!.width);
+  const { x, y } = await measure();
   await page.mouse.move(x + 50, y + 50);
   await page.mouse.down();
   await page.mouse.move(x + 150, y + 50, { steps: 10 });

@@ -46,10 +46,12 @@ test('leave with its hours, a note of the doctor and an answer to the question o
     Attachments: [{ FileName: 'my note.pdf', Extension: '.pdf' }],
   });
 
-  // The calendar shows it at once, and takes it back.
+  // The calendar shows it at once, and takes it back, also when the answer is lost.
   const today = page.getByTestId(`agenda-day-${saves[1]!.body.DateStart.slice(0, 10)}`);
   await today.getByRole('button', { name: /Leave/ }).click();
   await expect(button(page, /^my note.pdf$/)).toBeVisible();
+  const cancellation = { path: '/Availability/LeaveRequest', method: 'DELETE', status: 502 };
+  await setFaults(request, { ...cancellation, afterwards: true, times: 1 });
   await page.getByTestId('cancel').click();
   await button(page, 'Proceed').click();
   await expect(today).toBeVisible();

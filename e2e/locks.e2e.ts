@@ -131,7 +131,11 @@ test('once switched on, a sign-in asks for the newest code by SMS', async ({ pag
   await button(page, 'Next').click();
   await expect(page.getByText('The code is wrong. Please try again.')).toBeVisible();
   await button(page, 'OK').click();
-  await code.fill(await newestCode(request));
+  // The wrong one is out of sight under the dots, and whoever begins anew types over it.
+  await code.click();
+  await page.keyboard.press('Backspace');
+  await expect(page.getByTestId('dot-filled')).toHaveCount(0);
+  await page.keyboard.type(await newestCode(request));
   await button(page, 'Next').click();
   await expect(menu(page)).toBeVisible();
 });

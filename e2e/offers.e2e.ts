@@ -17,8 +17,9 @@ test('an offered shift is accepted or declined in its day or on its page', async
   await choose(page, row(page, '6:30 AM - 11:00 AM'), 'Decline');
   await expect(page.getByText('You have successfully declined the offer')).toBeVisible();
   await ok(page).click();
-  await button(page, 'Back').click();
 
+  // With its last shift the day closes.
+  await expect(page.getByTestId('nav-title')).toHaveText('Offers');
   await page.getByText('1 Shift').first().click();
   await row(page, '8:00 AM - 2:00 PM').click();
   await expect(page.getByText('Two buses are booked')).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { asked, button, field, pick, sentCodes, setFaults, withCamera } from './helpers';
+import { asked, button, drawSignature, field, pick, sentCodes, setFaults, withCamera } from './helpers';
 import { chooseFund, fillInBank, fillInDeclaration, fillInPerson, next } from './onboardingSteps';
 
 test.use(withCamera);
@@ -93,11 +93,7 @@ test('a newcomer goes from the link to the signed contract, over a bad line and 
     await viewer.close();
   }
   await button(page, 'Sign documents').click();
-  const pad = (await page.getByTestId('signature').boundingBox())!;
-  await page.mouse.move(pad.x + 50, pad.y + 50);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 150, pad.y + 90, { steps: 10 });
-  await page.mouse.up();
+  await drawSignature(page);
   await button(page, /^Sign$/).click();
   await expect(field(page, 'Security code')).toBeFocused();
   await page.goBack();

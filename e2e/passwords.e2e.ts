@@ -28,10 +28,12 @@ test('a temporary password gives way to an own one, which then signs in, also wh
   page,
   request,
 }) => {
-  await setFaults(request, { path: '/user/changepassword', drop: true, afterwards: true });
+  await setFaults(request, { path: '/user/changepassword', status: 502, afterwards: true, times: 1 });
   await signIn(page, 'tom', 'Welcome-1');
   await page.getByLabel('Create Password').fill(' own word 1 ');
   await page.getByLabel('Confirm Password').fill(' own word 1 ');
+  await button(page, 'Create').click();
+  await button(page, 'OK').click();
   await button(page, 'Create').click();
   await expect(page.getByTestId('password-field')).toHaveValue('');
 

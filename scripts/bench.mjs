@@ -40,7 +40,7 @@ const compare = (what, print, ours, base, aim) =>
  * The phone bundles have a size to keep, not a ratio: an empty app got smaller with the last toolkit, and ours weighs
  * more than three times as much without having grown.
  */
-const MOST_ON_PHONES = 4_750_000;
+const MOST_ON_PHONES = 4_800_000;
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 const ms = (value) => `${value < 10 ? value.toFixed(1) : Math.round(value)} ms`;

@@ -59,6 +59,8 @@ class Folder {
   constructor(readonly uri: string) {}
   validatePath() {}
   create() {}
+  write() {}
+  delete() {}
   list() {
     return [];
   }
@@ -78,7 +80,7 @@ export const toModules = (origin: string): Record<string, object> => ({
   },
   ExpoApplication: { androidId: '9f2c4e1a' },
   ExpoAsset: {},
-  ExpoCamera: { getCameraPermissionsAsync: refused },
+  ExpoCamera: { getCameraPermissionsAsync: refused, requestCameraPermissionsAsync: refused },
   ExpoCrypto: {
     randomUUID,
     digestStringAsync: async (_algorithm: string, text: string) =>
@@ -123,6 +125,7 @@ export const toModules = (origin: string): Record<string, object> => ({
   ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'phone-token' },
   ExpoTopicSubscriptionModule: {},
   NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
+  PhoneFiles: { saveToDownloads: async (_path: string, name: string) => `content://downloads/${name}` },
   PinnedHttp: { request },
 });
 

@@ -63,18 +63,15 @@ const expoClasses = `{
   class EventEmitter { addListener() { return { remove() {} }; } removeListener() {} removeAllListeners() {} emit() {} }
   class SharedObject extends EventEmitter { release() {} }
   class NativeResponse extends SharedObject {
-    take(answer) {
-      this.answer = answer;
-      this.status = answer.status;
-      this._rawHeaders = [...answer.headers];
-    }
+    get status() { return this.answer.status; }
+    get _rawHeaders() { return [...this.answer.headers]; }
     text() { return this.answer.text(); }
     arrayBuffer() { return this.answer.arrayBuffer(); }
   }
   class NativeRequest extends SharedObject {
     constructor(response) { super(); this.response = response; }
     async start(url, options, body) {
-      this.response.take(await nodeFetch(url, { ...options, body: body ?? undefined }));
+      this.response.answer = await nodeFetch(url, { ...options, body: body ?? undefined });
     }
     cancel() {}
   }
@@ -183,6 +180,10 @@ export function startPhone(platform: PhonePlatform, origin: string) {
   // A release build sends nothing without certificates to pin.
   const certificates = { kestrowane2023: 'AA==', kestrowane2024: 'AA==' };
   expo.modules.ExponentConstants.manifest.extra.certificates = certificates;
+
+  const showFile = async () => void showDialog({ texts: ['A file'], buttons: { Done: () => undefined } });
+  expo.modules.PhoneFiles.preview = showFile;
+  expo.modules.ExpoIntentLauncher = { startActivity: showFile };
 
   /** What happened on the phone, as its native side tells the app. */
   const tell = (event: string, details: object = {}) => entries.RCTDeviceEventEmitter!().emit(event, details);

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/errors';
-import { downloadFile, toFileName } from '@/core/files';
+import { downloadFile, toFileName, toUploadForm } from '@/core/files';
 import { store } from '@/core/store';
 import { files } from '@/platform/files';
 import { freeName } from '@/platform/freeName';
@@ -28,6 +28,17 @@ it('never takes the place of another file', () => {
   expect(['plan.pdf', '.notes', 'new.pdf'].map((name) => freeName(name, (it) => taken.includes(it)))).toEqual(
     ['plan (2).pdf', '.notes (1)', 'new.pdf'],
   );
+});
+
+it('uploads a file under its name, escaped once by the form of the phone', async () => {
+  const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
+  jest.spyOn(globalThis, 'FormData').mockImplementation(() => new PhoneForm());
+  const file = { uri: 'file:///1', type: 'application/pdf', name: 'my id.pdf' };
+  const form = (await toUploadForm(file, null)()) as unknown as { getParts(): { headers: object }[] };
+  expect(form.getParts()[0]!.headers).toEqual({
+    'content-disposition': 'form-data; name="fileupload"; filename="my%20id.pdf"',
+    'content-type': 'application/pdf',
+  });
 });
 
 it('gives the place of the file, and sends no body that nobody gave', async () => {

@@ -33,14 +33,13 @@ export const viewFile =
   };
 
 /**
- * The body of an upload: the file is read as the request goes out, and its name travels escaped. Without `data` it holds
- * the file alone.
+ * The body of an upload: the file is read as the request goes out. Without `data` it holds the file alone.
  */
 export const toUploadForm =
   ({ uri, type, name }: LocalFile, data: string | null = '') =>
   async (): Promise<FormData> => {
     const form = new FormData();
-    await files.appendToForm(form, 'fileupload', { uri, type, name: encodeURI(name) });
+    await files.appendToForm(form, 'fileupload', { uri, type, name });
     if (data !== null) {
       form.append('data', data);
     }

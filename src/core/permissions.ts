@@ -26,7 +26,8 @@ const requestPermission =
     dispatch(setActivityStatus(true));
     try {
       const status = await permissions.check(kind);
-      return (status === 'denied' ? await permissions.request(kind) : status) === 'granted';
+      const isOpen = status === 'denied' || status === 'limited';
+      return (isOpen ? await permissions.request(kind) : status) === 'granted';
     } finally {
       dispatch(setActivityStatus(false));
     }

@@ -19,10 +19,10 @@ const animations = {
 } as const;
 
 function sceneOptions({ route }: SceneRoute): StackNavigationOptions {
-  const { transition, gestures } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.NONE;
+  const { transition } = getScene(route.key)?.route.sceneConfig ?? sceneConfigs.NONE;
   return {
     animation: animations[transition],
-    ...(gestures === null || !hasSwipeBack(route.key) ? { gestureEnabled: false } : {}),
+    ...(hasSwipeBack(route.key) ? {} : { gestureEnabled: false }),
   };
 }
 

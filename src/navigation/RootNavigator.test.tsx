@@ -1,8 +1,9 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { useState, type ComponentClass } from 'react';
 import { Pressable, Text } from 'react-native';
+import { DrawerLayout, type DrawerLayoutProps } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 
 import { useVisit } from '@/core/hooks';
@@ -107,6 +108,16 @@ it('follows a page that is swiped away, also when another opens in the same mome
     navigator.push(page('Payslips'));
   });
   expect(titles()).toEqual(['MessagesPage', 'Payslips']);
+});
+
+it('leaves the edge of the screen to the way back, where there is one', () => {
+  const menu = () =>
+    screen.UNSAFE_getByType(DrawerLayout as ComponentClass<DrawerLayoutProps>).props.drawerLockMode;
+  expect(menu()).toBe('unlocked');
+  act(() => navigator.push(page('Dialog')));
+  expect(menu()).toBe('locked-closed');
+  act(() => navigator.push(page('SettingsPage')));
+  expect(menu()).toBe('unlocked');
 });
 
 it('opens a page once for a double tap', () => {

@@ -12,7 +12,7 @@ import { AppStatusBar } from './AppStatusBar';
 import { pressBack } from './back';
 import { useBars } from './bars';
 import { Drawer } from './Drawer';
-import { onStackChange } from './navigator';
+import { hasSwipeBack, onStackChange } from './navigator';
 import { PageStack } from './PageStack';
 
 /** Everything pages are shown in: the side menu, the bars and the stack of pages. */
@@ -58,7 +58,8 @@ export function RootNavigator() {
           isOpen={isDrawerOpen}
           onMove={setDrawerOpen}
           onOpened={() => dispatch(setDrawerOpenedTimestamp())}
-          canSwipe={!route?.drawerLockMode}
+          // From the same edge an iPhone goes back.
+          canSwipe={!route?.drawerLockMode && !(c.IS_IOS && hasSwipeBack(route?.visit))}
           width={drawerWidth}
           menu={bars ? <bars.SideMenu /> : null}
         >

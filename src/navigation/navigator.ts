@@ -284,10 +284,15 @@ export const navigator: Navigator = {
 };
 
 /** No swipe back to start-up's own page, nor while pages lie above the one that was jumped to. */
-export function hasSwipeBack(key: string) {
+export function hasSwipeBack(key?: string) {
   const at = stack.pages.findIndex((scene) => scene.key === key);
+  const sceneConfig = stack.pages[at]?.route.sceneConfig;
   return (
-    at > 0 && at === stack.pages.length - 1 && stack.pages[at - 1].route.title !== _navPages.AfterSplash.title
+    !!sceneConfig &&
+    sceneConfig.gestures !== null &&
+    at > 0 &&
+    at === stack.pages.length - 1 &&
+    stack.pages[at - 1].route.title !== _navPages.AfterSplash.title
   );
 }
 

@@ -204,7 +204,11 @@ const definitions = {
   Theme: { ...withMenu, ...pushed, navTitle: screenTexts.Settings.ttl_Theme },
   Noticeboard: { ...mainArea, navTitle: () => screenTexts.Noticeboard.ttl_Noticeboard, index: 5 },
   NoticePage: { ...pushed, navTitle: () => screenTexts.Noticeboard.ttl_Notice, index: 5 },
-  TimesheetApproverPage: { ...pushed, navTitle: screenTexts.TimesheetEditor.ttl_Signature },
+  TimesheetApproverPage: {
+    navTitle: screenTexts.TimesheetEditor.ttl_Signature,
+    // A stroke from the edge would be a swipe.
+    sceneConfig: sceneConfigs.pushFromRightWithoutGesture,
+  },
   Select: pushed,
   NPS: { ...fullScreen, index: 5, sceneConfig: sceneConfigs.floatFromBottomWithoutGesture },
   ValidateOnboardingPassword: { ...onboarding, ...pushed },

@@ -11,6 +11,8 @@ const codes: Partial<Record<LocalAuthenticationError, BiometricsErrorCode>> = {
   app_cancel: 'AUTHENTICATION_CANCELED',
   system_cancel: 'AUTHENTICATION_CANCELED',
   timeout: 'AUTHENTICATION_CANCELED',
+  // The iPhone has told the person so itself.
+  authentication_failed: 'AUTHENTICATION_CANCELED',
   not_enrolled: 'NOT_ENROLLED',
   passcode_not_set: 'NOT_ENROLLED',
   not_available: 'NOT_AVAILABLE',
@@ -42,6 +44,8 @@ export const biometrics: Biometrics = {
       disableDeviceFallback: true,
     });
     if (result.success) return true;
-    throw failure(codes[result.error] ?? 'UNKNOWN', result.warning ?? result.error);
+    const code = codes[result.error];
+    // Android explains itself; what an iPhone says is no text to show.
+    throw failure(code ?? 'UNKNOWN', result.warning ?? (code ? '' : result.error));
   },
 };

@@ -11,6 +11,10 @@ declare module '@bugsnag/plugin-react-native-global-error-handler' {
   const create: () => import('@bugsnag/core').Plugin;
   export default create;
 }
+declare module '@bugsnag/plugin-react-native-hermes' {
+  const create: () => import('@bugsnag/core').Plugin;
+  export default create;
+}
 declare module '@bugsnag/plugin-react-native-unhandled-rejection' {
   const plugin: import('@bugsnag/core').Plugin;
   export default plugin;

@@ -15,15 +15,23 @@ type CoreClient = new (
  * that loads a program from elsewhere while it is installed.
  */
 export const errorClient = createErrorClient(async (config) => {
-  const [core, app, device, globalErrors, rejections, delivery] = await Promise.all([
+  const [core, app, device, traces, globalErrors, rejections, delivery] = await Promise.all([
     import('@bugsnag/core'),
     import('@bugsnag/plugin-expo-app'),
     import('@bugsnag/plugin-expo-device'),
+    import('@bugsnag/plugin-react-native-hermes'),
     import('@bugsnag/plugin-react-native-global-error-handler'),
     import('@bugsnag/plugin-react-native-unhandled-rejection'),
     import('@bugsnag/delivery-expo'),
   ]);
-  const plugins = [globalErrors.default(), rejections.default, device.default, app.default];
+  const plugins = [
+    globalErrors.default(),
+    rejections.default,
+    device.default,
+    app.default,
+    // Without it files are called "address at main.jsbundle", for which there is no source map.
+    traces.default(),
+  ];
   const client = new (core.Client as unknown as CoreClient)(config, undefined, plugins, {
     name: 'Kestrowane',
     version: config.appVersion ?? '',

@@ -34,12 +34,28 @@ const download = (name: string, isTemporary?: boolean, type = 'application/pdf')
   mockReply.mockResolvedValueOnce({
     ok: true,
     status: 200,
-    headers: { get: () => type },
+    headers: new Headers({ 'content-type': type }),
     text: async () => name,
     bytes: async () => name,
   });
   return files.download('https://host.example', { method: 'get', timeoutMs: 1000, name, isTemporary });
 };
+
+test.each([
+  ['a whole file', { 'content-length': '4' }, 0, true],
+  ['one of unknown length', {}, 0, true],
+  ['one packed for the way', { 'content-length': '9', 'content-encoding': 'br' }, 0, true],
+  ['a cut one', { 'content-length': '5' }, 0, false],
+  ['one that took too long', {}, 50, false],
+])('%s', async (_name, headers, waitMs, isKept) => {
+  mockDisk.clear();
+  const bytes = () => new Promise((resolve) => setTimeout(() => resolve('%PDF'), waitMs));
+  mockReply.mockResolvedValueOnce({ ok: true, status: 200, headers: new Headers(headers), bytes });
+  const options = { method: 'get', timeoutMs: 20, name: 'payslip.pdf' };
+  const outcome = files.download('https://host.example', options);
+  await (isKept ? outcome : expect(outcome).rejects.toThrow('cut'));
+  expect(mockDisk.size).toBe(isKept ? 1 : 0);
+});
 
 test.each(['ios', 'android'] as const)(
   'on %s a file that is only opened replaces the last one',

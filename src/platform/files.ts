@@ -61,6 +61,11 @@ async function download(url: string, options: DownloadOptions) {
     const mime = response.headers.get('content-type')?.split(';')[0] ?? 'application/octet-stream';
     if (!isFileReply(response, name)) return { status, errorBody: await response.text() };
     const bytes = await response.bytes();
+    // Android takes what came before a cut for the whole file. The length is that of a packed answer on its way.
+    const length = response.headers.get('content-encoding')
+      ? 0
+      : Number(response.headers.get('content-length'));
+    if (controller.signal.aborted || bytes.length < length) throw new Error('The download was cut');
     if (bytes.length === 0) return { status };
     return { status, path: await (isTemporary ? saveTemporary(name, bytes) : save(name, bytes, mime)) };
   } finally {
@@ -87,7 +92,8 @@ export const files: Files = {
   download,
   open,
   async appendToForm(form, field, { uri, name, type }) {
-    // The phone's forms take the place of a file, which the type of the browser's forms doesn't know.
+    // The phone's forms take the place of a file, which the type of the browser's forms doesn't know, and escape its
+    // name themselves.
     form.append(field, { uri, name, type } as unknown as Blob);
   },
 };

@@ -40,6 +40,6 @@ export const files: Files = {
   },
   async appendToForm(form, field, { uri, name, type }) {
     const content = await (await fetch(uri)).blob();
-    form.append(field, new Blob([content], { type }), name);
+    form.append(field, new Blob([content], { type }), encodeURI(name));
   },
 };

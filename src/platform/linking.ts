@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import { Linking as System, Platform } from 'react-native';
 
 import type { Linking } from './linking.types';
@@ -12,7 +13,11 @@ export const linking: Linking = {
     if (!OPENABLE.test(address)) throw new Error('The app does not open this kind of address');
     await System.openURL(address);
   },
-  getInitialUrl: () => System.getInitialURL(),
+  async getInitialUrl() {
+    // An app that Android has stopped begins again with its first link. This module alone hears of the tapped one.
+    const newest = Platform.OS === 'android' && requireOptionalNativeModule('ExpoLinking')?.getLinkingURL();
+    return newest || System.getInitialURL();
+  },
   forgetInitialUrl() {
     if (Platform.OS === 'web') window.history.replaceState(window.history.state, '', '/');
   },

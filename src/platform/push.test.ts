@@ -1,30 +1,73 @@
-import { push } from './push';
+import type { PushCallbacks } from './push.types';
 
-const press = (identifier: string, date: number) => ({
+const press = (identifier: string, date: number, trigger: object | null = null) => ({
   actionIdentifier: 'default',
-  notification: { date, request: { identifier, content: { title: 'New', data: {} }, trigger: null } },
+  notification: { date, request: { identifier, content: { title: 'New', data: {} }, trigger } },
 });
 
-const mockListen = jest.fn();
+const mockReceive = jest.fn();
+const mockPress = jest.fn();
+const mockSetBadge = jest.fn();
 const mockLaunch = press('roster', 1);
 jest.mock('expo-notifications', () => ({
+  AndroidImportance: {},
   getLastNotificationResponse: () => mockLaunch,
   clearLastNotificationResponse: () => undefined,
+  setBadgeCountAsync: mockSetBadge,
   setNotificationHandler: () => undefined,
-  addNotificationReceivedListener: () => undefined,
-  addNotificationResponseReceivedListener: mockListen,
+  addNotificationReceivedListener: mockReceive,
+  addNotificationResponseReceivedListener: mockPress,
   requestPermissionsAsync: async () => undefined,
   addPushTokenListener: () => undefined,
   getDevicePushTokenAsync: async () => ({ data: 'token' }),
 }));
 
-it('opens each pressed notification once, also one that replaced another', async () => {
-  const onNotification = jest.fn();
-  await push.configure({ onRegister: () => undefined, onNotification });
-  const [report] = mockListen.mock.calls[0];
-  report(press('roster', 1));
-  expect(onNotification).toHaveBeenCalledTimes(1);
-  report(press('roster', 2));
-  report(press('roster', 3));
-  expect(onNotification).toHaveBeenCalledTimes(3);
+/** A launch of the app by a press on a notification, which Android may only repeat. */
+const start = async (system: 'ios' | 'android', isNew: boolean) => {
+  jest.resetModules();
+  jest.doMock('react-native', () => ({ Platform: { OS: system } }));
+  const { push } = require('./push') as typeof import('./push');
+  const onNotification = jest.fn<void, Parameters<PushCallbacks['onNotification']>>();
+  await push.configure({ onRegister: () => undefined, onNotification, isNewLaunch: async () => isNew });
+  return { push, onNotification, report: mockPress.mock.lastCall![0] as (response: object) => void };
+};
+
+it.each([
+  ['ios', false, 1],
+  ['android', true, 1],
+  ['android', false, 0],
+] as const)(
+  '%s, launched by a new press %s: opens each pressed notification once, also one that replaced another',
+  async (system, isNew, opened) => {
+    const { push, onNotification, report } = await start(system, isNew);
+    expect(await push.popInitialNotification()).toEqual(
+      opened ? expect.objectContaining({ userInteraction: true }) : null,
+    );
+    report(press('roster', 1));
+    expect(onNotification).toHaveBeenCalledTimes(opened);
+    report(press('roster', 2));
+    report(press('roster', 3));
+    report(press('roster', 3));
+    expect(onNotification).toHaveBeenCalledTimes(opened + 2);
+  },
+);
+
+it('opens nothing for what comes while the system has a question above the app', async () => {
+  const { onNotification } = await start('ios', true);
+  const [receive] = mockReceive.mock.lastCall!;
+  receive(press('offer', 2, { type: 'push', payload: { aps: {} } }).notification);
+  expect(onNotification).toHaveBeenLastCalledWith(
+    expect.objectContaining({ foreground: true, userInteraction: false }),
+  );
+});
+
+it.each([
+  ['ios', [[3], [0]]],
+  ['android', [[3]]],
+] as const)('%s: a count of none leaves the notifications that show', async (system, set) => {
+  const { push } = await start(system, true);
+  mockSetBadge.mockClear();
+  await push.setBadgeNumber(3);
+  await push.setBadgeNumber(0);
+  expect(mockSetBadge.mock.calls).toEqual(set);
 });

@@ -1,5 +1,5 @@
 import type { Notification, NotificationResponse } from 'expo-notifications';
-import { AppState, Platform } from 'react-native';
+import { Platform } from 'react-native';
 
 import type { Push, PushNotification } from './push.types';
 
@@ -28,8 +28,8 @@ const toRecord = (notification: Notification, isOpened: boolean): PushNotificati
     title: title ?? undefined,
     message: body ?? undefined,
     badge: badge ?? undefined,
-    // A notification in the system's list can only be opened from outside the app.
-    foreground: !isOpened && AppState.currentState === 'active',
+    // The app hears only of what comes while it is in front, be it under a question of the system or its controls.
+    foreground: !isOpened,
     userInteraction: isOpened,
     // One that Android itself showed while the app was closed is opened like one that the app posted.
     local: isOpened || !isFromServer(notification),
@@ -46,22 +46,29 @@ export const push: Push = {
     await setNotificationChannelAsync(id, { name, importance: AndroidImportance.HIGH });
   },
 
-  async configure({ onRegister, onNotification }) {
+  async configure({ onRegister, onNotification, isNewLaunch }) {
     const loading = load();
-    /** The phone may tell of the press that launched the app once more; a later one differs at least in its time. */
-    let launch: string | undefined;
+    /** The phone may tell of a press once more; a later one differs at least in its time. */
+    const presses = new Set<string>();
+    const nameOf = ({ notification: { date, request } }: NotificationResponse) =>
+      `${date} ${request.identifier}`;
     const reportOpened = (response: NotificationResponse) => {
-      if (JSON.stringify(response) === launch) return;
+      if (presses.has(nameOf(response))) return;
+      presses.add(nameOf(response));
       onNotification(toRecord(response.notification, true));
     };
 
-    launchedBy = loading.then(({ getLastNotificationResponse, clearLastNotificationResponse }) => {
+    launchedBy = loading.then(async ({ getLastNotificationResponse, clearLastNotificationResponse }) => {
       const response = getLastNotificationResponse();
       if (!response) return null;
       clearLastNotificationResponse();
-      reportOpened(response);
-      launch = JSON.stringify(response);
-      return toRecord(response.notification, true);
+      presses.add(nameOf(response));
+      const { notification } = response;
+      // From its list of recent apps Android starts this one with the notification that once launched it.
+      if (isAndroid && !(await isNewLaunch(notification.request.identifier))) return null;
+      const opened = toRecord(notification, true);
+      onNotification(opened);
+      return opened;
     });
     launchedBy.catch(() => undefined);
 
@@ -89,6 +96,8 @@ export const push: Push = {
   },
 
   async setBadgeNumber(count) {
+    // To Android 0 means to take all the app's notifications away. The icon's mark goes with the last of them anyway.
+    if (isAndroid && !count) return;
     await (await load()).setBadgeCountAsync(count);
   },
 

@@ -2,7 +2,7 @@ export interface PushNotification {
   title?: string;
   message?: string;
   badge?: number | string;
-  /** Arrived or was opened while the app was in front. */
+  /** Arrived while the app was in front. */
   foreground: boolean;
   /** The user opened it. */
   userInteraction: boolean;
@@ -25,6 +25,8 @@ export interface LocalNotification {
 export interface PushCallbacks {
   onRegister: (registration: { token: string }) => void;
   onNotification: (notification: PushNotification) => void;
+  /** Asked about the notification that launched the app: false when it did so before. */
+  isNewLaunch: (id: string) => Promise<boolean>;
 }
 
 export interface Push {

@@ -191,6 +191,18 @@ describe('signing in', () => {
     expect(await CustomStorage.getItem('loginType')).toBe(LoginType.sso);
   });
 
+  it('by single sign-on leaves no token behind when it fails half-way', async () => {
+    const forget = jest.spyOn(ssoClient, 'forget').mockClear();
+    answers['/account/GetProfile'] = () => reply(500, { message: 'Out of order.' });
+    answers['/user/login/'] = () => ({
+      centralApiSessionToken: 'central',
+      instances: [company('a', { isDefault: true })],
+    });
+    await dispatch(login({ cognitoAccessToken: 'token' }));
+    expect([titles(), isLoggedIn(getState())]).toEqual([['LoginPage'], false]);
+    expect(forget).toHaveBeenCalledTimes(1);
+  });
+
   const inNone = ['a', 'b'].map((id) => company(id, { sessionToken: '', isDefault: id === 'a' }));
   const choose = (entryPoint: AppEntryPoint) => () => top().pageProps!.onSelect(entryPoint);
 

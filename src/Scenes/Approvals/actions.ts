@@ -1,10 +1,17 @@
 import { actionTypes } from '@/core/actionTypes';
-import { expectData, isRefused, load, loadList, refuse } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { expectData, load, loadList, refuse } from '@/core/api/answer';
+import type { ApiError } from '@/core/api/errors';
+import { LOOK_UP, orFindOut, orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
-import { LeaveApprovalsAction, LeaveApprovalsStatusTab, MssPageEnum, NpsTrigger } from '@/core/codes';
+import {
+  HttpCode,
+  LeaveApprovalsAction,
+  LeaveApprovalsStatusTab,
+  MssPageEnum,
+  NpsTrigger,
+} from '@/core/codes';
 import { readProblems } from '@/core/common/problems';
 import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay, type Dayjs } from '@/core/dates';
@@ -234,33 +241,27 @@ export const fetchAttachment = openAttachment(FETCH_LEAVE_APPROVALS_ATTACHMENT, 
 
 // The decision
 
-const { approve, decline, cancel, delete: remove } = LeaveApprovalsAction;
+const { approve, decline, unauthorise, cancel, delete: remove } = LeaveApprovalsAction;
 const triggers = new Map<LeaveApprovalsAction, NpsTrigger>([
   [approve, NpsTrigger.approveLeave],
   [decline, NpsTrigger.declineLeave],
 ]);
 
-/** Whether a decision whose answer was lost has been taken; only for a page that is still open. */
+/** What the service calls leave after a decision, in every language. */
+const outcomes: Partial<Record<LeaveApprovalsAction, string>> = {
+  [approve]: 'Approved',
+  [decline]: 'Declined',
+  [unauthorise]: 'Unauthorised',
+  [cancel]: 'Cancelled',
+};
+
+/** Whether leave is by now what a decision whose answer was lost should have made of it. */
 const findDecision =
-  (
-    { LeaveRequestGuidKeys, Action }: LeaveConfirmPayload,
-    wasProcessed: boolean | undefined,
-    isOpen: () => boolean,
-  ): AppThunk<Promise<true | undefined>> =>
+  ({ LeaveRequestGuidKeys, Action }: LeaveConfirmPayload): AppThunk<Promise<true | undefined>> =>
   async (dispatch) => {
-    if (!isOpen() || Action === LeaveApprovalsAction.unauthorise) {
-      return undefined;
-    }
-    try {
-      const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), ...LOOK_UP };
-      const { IsProcessed } = await dispatch(load(request));
-      return Action !== remove && !wasProcessed && IsProcessed ? true : undefined;
-    } catch (error) {
-      if (Action === remove && isRefused(error)) {
-        return true;
-      }
-      throw error;
-    }
+    const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), ...LOOK_UP };
+    const { IsProcessed, ApprovalDetails } = await dispatch(load(request));
+    return IsProcessed && ApprovalDetails?.split(' ')[0] === outcomes[Action] ? true : undefined;
   };
 
 /** Answers whether the decision holds. Otherwise there are questions, or it rejects. Tells the person nothing. */
@@ -286,8 +287,8 @@ const sendDecision =
   };
 
 /**
- * Sends what the manager decided on the page that `isOpen` tells of. Answers whether it holds, and the page can
- * close. Never rejects.
+ * Sends what the manager decided on the page that `isOpen` tells of. Answers whether the page can close: the decision
+ * holds, or the leave is gone. Never rejects.
  */
 export const confirmLeaveRequest =
   (
@@ -295,13 +296,12 @@ export const confirmLeaveRequest =
     isOpen: () => boolean,
     problems: ServerProblem[] = [],
   ): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    // By the time that the answer is lost, the details may have loaded again with the decision.
-    const { IsProcessed } = getState().approvalsReducer.leaveDetails;
-    const decide = orFindOut(
-      sendDecision(payload, problems, isOpen),
-      findDecision(payload, IsProcessed, isOpen),
-    );
+  async (dispatch) => {
+    const work = sendDecision(payload, problems, isOpen);
+    const decide =
+      payload.Action === remove
+        ? orGone(work, requests.fetchLeaveDetails(payload.LeaveRequestGuidKeys))
+        : orFindOut(work, findDecision(payload));
     try {
       if (!(await dispatch(underLoader(tellAtEnd(decide))))) {
         return false;
@@ -314,7 +314,8 @@ export const confirmLeaveRequest =
       if (isOpen()) {
         void dispatch(quietly(fetchLeaveDetails(payload.LeaveRequestGuidKeys)));
       }
-      return false;
+      // With leave that the employee has taken back nothing can be done any more.
+      return (error as ApiError).status === HttpCode.notFound;
     }
     dispatch({ type: CONFIRM_LEAVE_REQUEST.SUCCESS });
     const { Action } = payload;

@@ -1,5 +1,5 @@
 import '@/slices';
-import { answerWith, later } from '@/core/answers.testing';
+import { answerWith, later, reply } from '@/core/answers.testing';
 import { CalendarEventType } from '@/core/codes';
 import type { CalendarEvent } from '@/core/state/calendar';
 import { makeTestStore } from '@/core/testStore.testing';
@@ -105,12 +105,28 @@ describe.each(['leave', 'availability'] as const)('%s', (kind) => {
   });
 });
 
+test('leave waits for no availability, and nobody asks about what was answered', async () => {
+  const ask = jest.spyOn(alert, 'showAlert').mockClear();
+  const { events, line } = openService();
+  const { forms } = open();
+  const slow = later();
+  const waits = [slow.answer];
+  line.wait = async () => waits.shift()?.();
+  const first = forms.availability('2026-03-02');
+  const second = forms.availability('2026-03-03');
+  expect(await forms.leave('2026-03-04')).toBe(true);
+  expect(events).toHaveLength(1);
+  slow.give(undefined);
+  expect(await Promise.all([first, second])).toEqual([true, true]);
+  expect(ask).not.toHaveBeenCalled();
+});
+
 test.each([
-  ['gone', [], true],
-  ['to be cancelled', [{ GuidKey: 'key', Type: leave, Status: 1, IsCancellationRequested: true }], true],
-  ['still there', [{ GuidKey: 'key', Type: leave, Status: 1 }], false],
-])('leave whose cancellation went unanswered and that is %s', async (_, events, isCancelled) => {
-  answerWith({ 'DELETE LeaveRequest': cut, GetCalendarByDateRange: events });
+  ['gone', reply(404, { Message: 'Unknown' }), true],
+  ['to be cancelled', { Action: 2, IsCancellationRequested: true }, true],
+  ['still there', { Action: 2 }, false],
+])('leave whose cancellation went unanswered and that is %s', async (_, left, isCancelled) => {
+  answerWith({ 'DELETE LeaveRequest': cut, 'GET key': left });
   const { dispatch, getState } = makeTestStore({
     leaveRequestReducer: { guidKey: 'key', startDate: '2026-03-02T08:00', endDate: '2026-03-02T17:30' },
   });

@@ -1,8 +1,7 @@
 import { askToRepeat, createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
-import { CalendarEventStatus } from '@/core/codes';
+import { CalendarEventStatus, CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
-import type { CalendarEvent } from '@/core/state/calendar';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
@@ -18,8 +17,7 @@ export interface Entry {
 }
 
 const { declined, unauthorised, cancelled } = CalendarEventStatus;
-const isInForce = ({ Status }: CalendarEvent) =>
-  ![declined, unauthorised, cancelled].some((s) => s === Status);
+const ended: readonly number[] = [declined, unauthorised, cancelled];
 
 /** Whether the calendar holds the whole entry. */
 const isStored =
@@ -27,8 +25,8 @@ const isStored =
   async (dispatch) => {
     const days = times.flatMap(({ start, end }) => [toDay(start), toDay(end)]).sort();
     const events = (await dispatch(lookIntoCalendar(days[0]!, days.at(-1)!))).filter(
-      (event) =>
-        event.Type === type && isInForce(event) && (!name || !event.ShiftType || event.ShiftType === name),
+      ({ Type, Status, ShiftType }) =>
+        Type === type && !ended.includes(Status) && (!name || !ShiftType || ShiftType === name),
     );
     return times.every(({ start, end }) =>
       events.some(
@@ -38,7 +36,13 @@ const isStored =
     );
   };
 
-const tries = createTries<Entry>(() => true);
+const isLeave = ({ type }: Entry) => type === CalendarEventType.leave;
+
+/** Leave and availability don't wait for each other. */
+const tries = createTries<Entry>((a, b) => isLeave(a) === isLeave(b));
+
+/** There is nothing to ask about these, though the next one may have waited for them. */
+const answered = new WeakSet<Entry>();
 
 /** For the same time the service takes what it is sent in place of what it has; for another one it would keep both. */
 const hasOtherTime = (a: Entry, b: Entry) => JSON.stringify(a.times) !== JSON.stringify(b.times);
@@ -50,32 +54,16 @@ const hasOtherTime = (a: Entry, b: Entry) => JSON.stringify(a.times) !== JSON.st
 export const enterOnce = <T>(entry: Entry, work: AppThunk<Promise<T>>, done: T): AppThunk<Promise<T>> =>
   tellAtEnd(
     tries.once(entry, (earlier) => async (dispatch) => {
-      for (const other of earlier) {
-        const mayStand = () => dispatch(isStored(other)).catch(() => true);
-        if (hasOtherTime(other, entry) && (await mayStand())) {
+      for (const other of earlier.filter((one) => !answered.has(one) && hasOtherTime(one, entry))) {
+        if (await dispatch(isStored(other)).catch(() => true)) {
           const { ttl_SendAnother, msg_SendAnother } = screenTexts.Calendar;
           const day = DateTimeHelper.formatDay(other.times[0]?.start, 'dddd D MMMM');
           await askToRepeat(ttl_SendAnother, fill(msg_SendAnother, day));
         }
       }
       const findOut = async () => ((await dispatch(isStored(entry))) ? done : undefined);
-      return dispatch(orFindOut(work, findOut));
-    }),
-  );
-
-/** Does `work`, which ends an entry of these days. When its answer is lost, the calendar tells whether it still stands. */
-export const endEntry = (
-  guidKey: string | null,
-  firstDay: string,
-  lastDay: string,
-  work: AppThunk<Promise<unknown>>,
-): AppThunk<Promise<unknown>> =>
-  tellAtEnd(
-    orFindOut(work, async (dispatch) => {
-      const events = await dispatch(lookIntoCalendar(firstDay, lastDay));
-      const stands = events.some(
-        (event) => event.GuidKey === guidKey && isInForce(event) && !event.IsCancellationRequested,
-      );
-      return stands ? undefined : true;
+      const result = await dispatch(orFindOut(work, findOut));
+      answered.add(entry);
+      return result;
     }),
   );

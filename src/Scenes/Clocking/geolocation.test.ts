@@ -9,6 +9,7 @@ import { getCoordinates } from './geolocation';
 const coords = { latitude: -33.8, longitude: 151.2, accuracy: 10 };
 const here = { coords, timestamp: 0 };
 const must = 'To continue you must enable location services for this app';
+const rough = /allow the precise location/;
 
 // There every question asks for a fresh position.
 beforeEach(() => void jest.replaceProperty(Platform, 'OS', 'android'));
@@ -22,9 +23,11 @@ test.each([
   ['optional, made up', true, false, 'granted', { ...here, mocked: true }, /not permitted/],
   ['compulsory, allowed', true, true, 'granted', here, coords],
   ['compulsory, refused', true, true, 'blocked', here, must],
+  ['compulsory, only roughly', true, true, 'limited', here, rough],
   ['compulsory, not found', true, true, 'granted', null, must],
 ] as const)('location %s', async (_, canUseGeolocation, shouldUseGeolocation, permission, fix, outcome) => {
   const check = jest.spyOn(permissions, 'check').mockClear().mockResolvedValue(permission);
+  jest.spyOn(permissions, 'request').mockResolvedValue(permission);
   jest
     .spyOn(location, 'getCurrentPosition')
     .mockImplementation(async () => fix ?? Promise.reject(new Error('No position came in time')));
@@ -37,5 +40,5 @@ test.each([
   } else {
     await expect(answer).resolves.toEqual(outcome);
   }
-  expect(check).toHaveBeenCalledTimes(canUseGeolocation ? 1 : 0);
+  expect(check.mock.calls.length > 0).toBe(canUseGeolocation);
 });

@@ -1,4 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
+import { isRefused } from '@/core/api/answer';
 import { ClockingStatus } from '@/core/codes';
 import { injectReducer } from '@/core/reducer';
 import { initialState } from '@/core/state';
@@ -32,9 +33,10 @@ export const clockingReducer = injectReducer(initialState.clockingReducer, {
   }),
   [CLOCKING.START_BREAK.SUCCESS]: setStatus,
   [CLOCKING.END_BREAK.SUCCESS]: setStatus,
-  [CLOCKING.GET_STATUS.FAILURE]: (state) => ({
+  [CLOCKING.GET_STATUS.FAILURE]: (state, { error }: { error: Error }) => ({
     ...state,
     answeredAt: null,
+    refusal: isRefused(error) ? error.message : null,
     isClockInUnclear: state.isClockInUnclear || state.pressed === 'startWork',
   }),
   [CLOCKING.SETTLE_CLOCK_IN]: { isClockInUnclear: false },

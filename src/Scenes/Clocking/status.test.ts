@@ -1,24 +1,29 @@
+import { Platform } from 'react-native';
+
 import '@/slices';
 import { answerWith, later, namesOf, reply } from '@/core/answers.testing';
 import { ClockingStatus } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { provide } from '@/core/parts';
-import { store } from '@/core/store';
+import { store, type AppThunk } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { http } from '@/platform/http';
+import { location } from '@/platform/location';
+import { permissions } from '@/platform/permissions';
 
-import { endBreak, endWork, startWork } from './actions';
+import { endBreak, endWork, startBreak, startWork } from './actions';
 import { status } from './clocking.testing';
 import { press } from './queue';
+import { transferShift } from './shiftDetails/actions';
 import { getClockingStatus } from './status';
 
 const cut = new Error('cut');
 const { notWorking, working } = ClockingStatus;
 
-const makeStore = () =>
+const makeStore = (canUseGeolocation = false) =>
   makeTestStore({
     userReducer: { centralApiSessionToken: 'central', sessionToken: 'harbour', guidKey: 'ava' },
-    accessLevelPermissionsReducer: { canUseGeolocation: false },
+    accessLevelPermissionsReducer: { canUseGeolocation },
   });
 const turn = () => new Promise(setImmediate);
 
@@ -47,6 +52,17 @@ test('who has neither a planned shift nor a timesheet can clock in', async () =>
   const { dispatch, getState } = makeStore();
   await dispatch(getClockingStatus());
   expect(getState().clockingReducer).toMatchObject({ Status: notWorking, answeredAt: expect.any(Number) });
+});
+
+test('a service that refuses to tell the status is heard', async () => {
+  const answers = { GetStatus: reply(403, { Message: 'Your contract has ended.' }) as unknown };
+  answerWith(answers);
+  const { dispatch, getState } = makeStore();
+  await dispatch(getClockingStatus()).catch(() => {});
+  expect(getState().clockingReducer).toMatchObject({ answeredAt: null, refusal: 'Your contract has ended.' });
+  answers.GetStatus = cut;
+  await dispatch(getClockingStatus()).catch(() => {});
+  expect(getState().clockingReducer.refusal).toBeNull();
 });
 
 test('presses and refreshes run in turn, and a second press while one runs does nothing', async () => {
@@ -85,6 +101,37 @@ test('a defect under a press is told and reported; what the person can put right
   await dispatch(press('endWork', () => Promise.reject(defect)));
   expect(getState().alertReducer.alertText).toBe('broken');
   expect(notify.mock.calls).toEqual([[defect]]);
+});
+
+const review = { comments: 'Done', rating: 0, problemsToOverride: [] };
+
+test.each<[string, () => AppThunk<Promise<unknown>>, string]>([
+  ['clock-in', startWork, 'StartWork'],
+  ['break', startBreak, 'StartBreak'],
+  ['end of a break', endBreak, 'EndBreak'],
+  ['clock-out', () => endWork(review), 'EndWork'],
+  ['transfer', () => transferShift({}), 'ShiftTransfer'],
+])('%s: a press over which the phone slept is not sent, and the person hears of it', async (_, act, sent) => {
+  const asked = answerWith({ [sent]: status('work'), GetStatus: status('work') });
+  const { dispatch, getState } = makeStore(true);
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(permissions, 'check').mockResolvedValue('granted');
+  let time = 1e12;
+  jest.spyOn(Date, 'now').mockImplementation(() => time);
+  const find = jest.spyOn(location, 'getCurrentPosition');
+  find.mockImplementationOnce(async () => {
+    time += 3_600_000;
+    throw new Error('No position came in time');
+  });
+  await dispatch(act());
+  expect(getState().alertReducer.alertText).toMatch(/slept.*Please press again/);
+  expect(asked).toEqual([]);
+  find.mockImplementationOnce(async () => {
+    time += 20_000;
+    return { coords: { latitude: 1, longitude: 2, accuracy: 3 }, timestamp: 0 };
+  });
+  await dispatch(act());
+  expect(namesOf(asked)[0]).toBe(sent);
 });
 
 test('after a change of company an earlier press is neither sent nor waited for', async () => {

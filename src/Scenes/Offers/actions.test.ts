@@ -4,10 +4,13 @@ import { makeTestStore } from '@/core/testStore.testing';
 
 import { acceptOffer, declineOffer, getBids, getOffers, placeBid, withdrawBid } from './actions';
 
+/** What was tried in one session is nothing to the next one. */
+const open = () => makeTestStore({ userReducer: { sessionToken: `${Math.random()}` } });
+
 const offer = (GuidKey: string, DateTimeStart: string) => ({ GuidKey, DateTimeStart });
 
 test('a slow answer does not replace a newer one, and its asker still gets it', async () => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const slow = later<unknown>();
   const newer = [
     offer('late', '2026-03-02T18:00'),
@@ -33,7 +36,7 @@ test('a slow answer does not replace a newer one, and its asker still gets it', 
 });
 
 test('a load that fails leaves what stands', async () => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const records = [{ ...offer('a', '2026-03-02T18:00'), DTRStart: '2026-03-02T18:00' }];
   answerWith({ GetRosterOffers: records, ShiftBid: records });
   await dispatch(getOffers());
@@ -51,7 +54,7 @@ test.each([
   ['accepts', { Success: true }, { isOfferAcceptLoaded: true, hasOfferAcceptError: false }],
   ['refuses', { Success: false }, { isOfferAcceptLoaded: false, hasOfferAcceptError: true }],
 ])('the service %s an acceptance', async (_, answer, flags) => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const asked = answerWith({ ConfirmOffer: answer });
   const done = dispatch(acceptOffer('key', 2));
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(true);
@@ -62,7 +65,7 @@ test.each([
 });
 
 test('a press drops no list that is on its way', async () => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const slow = later<object[]>();
   answerWith({ 'GET ShiftBid': slow.answer, 'POST key': { Success: true } });
   const loading = dispatch(getBids());
@@ -74,8 +77,10 @@ test('a press drops no list that is on its way', async () => {
 
 const cut = new Error('cut');
 const times = { DateTimeStart: '2026-03-02T18:00', DateTimeEnd: '2026-03-02T22:00' };
-const shift = { GuidKey: 'key', ...times, DTRStart: times.DateTimeStart };
-const inCalendar = (Type: number, Status: number) => [{ GuidKey: 'other', Type, Status, ...times }];
+const shift = { GuidKey: 'key', ...times, DTRStart: times.DateTimeStart, LDR: { Location: 'Pier Hall' } };
+const inCalendar = (Type: number, Status: number, Location = 'Pier Hall') => [
+  { GuidKey: 'other', Type, Status, ...times, LDR: { Location } },
+];
 
 // What the service holds after a change whose answer was lost tells whether it was made.
 test.each([
@@ -88,9 +93,9 @@ test.each([
   ['accepted, to be approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 10) }, true],
   ['not accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(5, 8) }, false],
   [
-    'taken by somebody else',
+    'taken by somebody else, with one elsewhere at its hours',
     acceptOffer('key', 0),
-    { GetRosterOffers: [], GetCalendarByDateRange: [] },
+    { GetRosterOffers: [], GetCalendarByDateRange: inCalendar(4, 7, 'Harbour Street') },
     false,
   ],
   ['declined', declineOffer('key'), { GetRosterOffers: [] }, true],
@@ -100,7 +105,7 @@ test.each([
   ['withdrawn', withdrawBid('key'), {}, true],
   ['beyond all knowledge', withdrawBid('key'), { 'GET ShiftBid': cut }, false],
 ])('a shift that was %s', async (_, change, now, isDone) => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const answers: Record<string, unknown> = {
     GetRosterOffers: [shift],
     'GET ShiftBid': [{ ...shift, Status: 0 }],
@@ -124,7 +129,7 @@ test.each([
 });
 
 test('who accepts again after a lost answer has the shift, though the service refuses to give it twice', async () => {
-  const { dispatch, getState } = makeTestStore();
+  const { dispatch, getState } = open();
   const answers: Record<string, unknown> = { GetRosterOffers: [shift] };
   answerWith(answers);
   await dispatch(getOffers());
@@ -136,4 +141,11 @@ test('who accepts again after a lost answer has the shift, though the service re
   });
   expect(await dispatch(acceptOffer('key', 0))).toBe(true);
   expect(getState().offersReducer.isOfferAcceptLoaded).toBe(true);
+});
+
+test('what a manager has yet to approve may be accepted, though the calendar knows nothing of it', async () => {
+  const { dispatch, getState } = open();
+  answerWith({ ConfirmOffer: cut, GetRosterOffers: [], GetCalendarByDateRange: [] });
+  await dispatch(acceptOffer('key', 1));
+  expect(getState().alertReducer.alertText).toMatch(/may have accepted/);
 });

@@ -5,14 +5,16 @@ import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
-import { BidStatus, CalendarEventStatus, CalendarEventType } from '@/core/codes';
+import { BidStatus, CalendarEventStatus, CalendarEventType, OfferType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
 import { CrashReporter } from '@/core/crashReporter';
 import { toDay, toServer } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import type { ShiftBid } from '@/core/state/bids';
+import type { CalendarEvent } from '@/core/state/calendar';
 import type { RosterOffer } from '@/core/state/offers';
 import type { AppThunk } from '@/core/store';
+import { screenTexts } from '@/localisation/l';
 
 import * as requests from './requests';
 import { findShift } from './selectors';
@@ -37,13 +39,15 @@ const tries = createTries<string>((earlier, next) => earlier === next);
 
 /**
  * Never rejects: the pages show the outcome from the slice. When the answer is lost, `isDone` looks for what became of
- * it, at the next try if need be. After every failure the list loads again: mostly somebody else was faster.
+ * it, at the next try if need be; `unknown` is what to say when nothing tells. After every failure the list loads again:
+ * mostly somebody else was faster.
  */
 const change = (
   request: RequestAction,
   outcomes: Outcomes,
   isDone: AppThunk<Promise<boolean>>,
   reload: AppThunk<Promise<unknown>>,
+  unknown?: string,
 ) =>
   underLoader(async (dispatch) => {
     const findOut = async () => (await dispatch(isDone)) || undefined;
@@ -53,7 +57,7 @@ const change = (
         (earlier.length > 0 && (await findOut().catch(CrashReporter.notifyDefect))) ||
         dispatch(orFindOut<unknown>(send({ ...request, isSilent: true }), findOut)),
     );
-    const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work)));
+    const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work, unknown)));
     if (!hasSucceeded) {
       void dispatch(reload);
     }
@@ -67,15 +71,16 @@ const isAccepted =
     if (!offer) {
       return false;
     }
-    const toTimes = (times: Pick<RosterOffer, 'DateTimeStart' | 'DateTimeEnd'>) =>
-      [times.DateTimeStart, times.DateTimeEnd].map(toServer).join();
+    // At the same hours there may be another shift elsewhere.
+    const toText = ({ DateTimeStart, DateTimeEnd, LDR }: RosterOffer | CalendarEvent) =>
+      [toServer(DateTimeStart), toServer(DateTimeEnd), LDR?.Location, LDR?.Department, LDR?.Role].join();
     const day = toDay(offer.DateTimeStart);
     const events = await dispatch(lookIntoCalendar(day, day));
     return events.some(
       (event) =>
         (event.Type === CalendarEventType.roster || event.Type === CalendarEventType.rosterOffer) &&
         event.Status !== CalendarEventStatus.offered &&
-        toTimes(event) === toTimes(offer),
+        toText(event) === toText(offer),
     );
   };
 
@@ -92,7 +97,9 @@ export const acceptOffer =
     // By the time that the answer is lost, the list may have loaded again without it.
     const offer = findShift(getState().offersReducer.offersByDate, guidKey);
     const request = requests.acceptOffer(guidKey, offerType, { payload: offerType });
-    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(LOOK_UP)));
+    // What a manager has to approve may not be in the calendar yet.
+    const unknown = offerType === OfferType.roster ? undefined : screenTexts.OffersAndBids.msg_MayBeAccepted;
+    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(LOOK_UP), unknown));
   };
 
 export const declineOffer = (guidKey: string) =>

@@ -74,17 +74,19 @@ test('a new password keeps its outer spaces; its late answer closes no other pag
 
 test('a temporary password that is worth nothing any more, as only the answer was lost, leads on', async () => {
   await act(async () => void store.dispatch(setCentralApiToken('central')));
-  answers['/user/changepassword'] = () => reply(502);
+  const outcomes = [reply(502), reply(400, { message: 'The current password is wrong.' })];
+  answers['/user/changepassword'] = () => outcomes.shift();
   answers['/user/login'] = ({ password }) =>
     password === 'sunrise 6' ? {} : reply(401, { message: 'Wrong' });
   open('CreatePasswordPage', CreatePasswordPage, { temporaryPassword: 'Welcome-1' });
   type('Create Password', 'sunrise 6');
   type('Confirm Password', 'sunrise 6');
   await act(async () => press('Create'));
+  expect(titles()).toEqual(['LoginPage', 'CreatePasswordPage']);
+  await act(async () => press('Create'));
   expect(titles()).toEqual(['LoginPage']);
   expect(ToastService.show).toHaveBeenCalledTimes(1);
   expect(store.getState().userReducer.centralApiSessionToken).toBe('central');
-  expect(store.getState().alertReducer.alertText).toBe('');
 });
 
 test.each([

@@ -149,21 +149,23 @@ describe('the lock', () => {
 });
 
 test('the biometric prompt explains the first lock-out and those that follow, until one succeeds', async () => {
-  const attempt = async (code?: string) => {
+  const attempt = async (code?: string, message = 'No sensor') => {
     authenticate.mockImplementationOnce(() =>
-      code ? Promise.reject({ code, message: 'No sensor' }) : Promise.resolve(true),
+      code ? Promise.reject({ code, message }) : Promise.resolve(true),
     );
     await BiometricPrompt.init().catch(() => undefined);
   };
   for (const code of ['LOCKOUT', 'LOCKOUT_PERMANENT', undefined, 'LOCKOUT', 'NOT_AVAILABLE', 'UNKNOWN']) {
     await attempt(code);
   }
+  await attempt('NOT_AVAILABLE', '');
   expect(messages()).toEqual([
     expect.stringMatching(/^Too many failed attempts/),
     expect.stringMatching(/^Biometric ID is blocked/),
     expect.stringMatching(/^Too many failed attempts/),
     'No sensor',
     'Sorry, an error occurred while processing your request.',
+    expect.stringMatching(/^This app may not use Biometric ID/),
   ]);
 });
 

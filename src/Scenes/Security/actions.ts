@@ -79,20 +79,16 @@ const changeTwoFactorStatus =
           }
         },
         onCodeSubmit: async (code, isWanted) => {
-          let isKnown = true;
           const confirm = orFindOut<unknown>(
             send(confirmMobileNumber(code, nextAuthStatus)),
             // Nobody can look it up. A switch that stays on while the service has no number any more could never be
             // moved again, and would promise a protection that isn't there. The next sign-in puts it right.
-            async () => {
-              isKnown = nextAuthStatus;
-              return isKnown ? undefined : 'off';
-            },
+            async () => (nextAuthStatus ? undefined : 'off'),
           );
           if (await dispatch(underLoader(attempt(confirm)))) {
             await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));
             if (isWanted()) {
-              (isKnown ? onStatusChange : returnToSettings)();
+              onStatusChange();
             }
           }
         },

@@ -25,7 +25,7 @@ function explain({ code, message }: BiometricsError): string | undefined {
     case ERRORS.NOT_ENROLLED:
       return texts.msg_BiometryNotEnrolled;
     case ERRORS.NOT_AVAILABLE:
-      return message;
+      return message || texts.msg_BiometryNotAllowed;
     case ERRORS.USER_CANCELED:
     case ERRORS.AUTHENTICATION_CANCELED:
       return '';

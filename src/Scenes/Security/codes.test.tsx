@@ -35,7 +35,7 @@ const sent = () => asked.map(({ name, body }) => [name, body]);
 beforeEach(() => {
   provide({ getSsoAccessToken: async () => null });
   confirmed = ({ validationCode }) =>
-    validationCode === '000000' ? reply(400, { message: 'The code is wrong.' }) : { success: true };
+    validationCode === '000000' ? reply(500, { message: 'The code is wrong.' }) : { success: true };
   asked = answerWith({
     authorisesession: { instances: [] },
     updatemobilenumberlink: { success: true },
@@ -58,6 +58,27 @@ test.each([
   fireEvent.changeText(screen.getByTestId('pincode-input'), text);
   expect(onChange).toHaveBeenLastCalledWith(expected);
   expect(screen.queryAllByTestId('dot-filled')).toHaveLength(expected.length);
+});
+
+test('a code that was tried gives way to the next one, and to Backspace', () => {
+  function Owner() {
+    const [code, setCode] = useState('');
+    return <PincodeInput value={code} onChange={setCode} />;
+  }
+  render(<Owner />);
+  const input = screen.getByTestId('pincode-input');
+  const dots = () => screen.queryAllByTestId('dot-filled').length;
+  const type = (change: (text: string) => string) => fireEvent.changeText(input, change(input.props.value));
+  for (const [change, left] of [
+    [(text: string) => `${text}5`, 1],
+    [(text: string) => text.slice(0, -1), 0],
+  ] as const) {
+    fireEvent.changeText(input, '1234');
+    fireEvent(input, 'blur');
+    expect(dots()).toBe(4);
+    type(change);
+    expect(dots()).toBe(left);
+  }
 });
 
 test('a sign-in asks for its code over the login page, and again after a resend', async () => {
@@ -158,19 +179,15 @@ describe('codes by SMS', () => {
     ]);
   });
 
-  it.each([
-    ['switched off', toggleTwoFactorAuth(false)],
-    ['moved to another number', changePhoneNumber()],
-  ])(
-    'count as off when the answer is lost while they are %s, so that they can be switched on',
-    async (_, change) => {
-      confirmed = () => reply(502);
-      store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: true }));
-      await store.dispatch(change);
-      await act(async () => top().data.onCodeSubmit('000000'));
-      expect([isOn(), titles()]).toEqual([false, settings]);
-    },
-  );
+  it('count as off when only the answer to that is lost, so that they can be switched on', async () => {
+    store.dispatch(updateAuthenticationSettings({ isTwoFactorEnabled: true }));
+    await store.dispatch(toggleTwoFactorAuth(false));
+    await act(async () => top().data.onCodeSubmit('000000'));
+    expect([isOn(), top().title]).toEqual([true, 'AccountValidationPage']);
+    confirmed = () => reply(502);
+    await act(async () => top().data.onCodeSubmit('111111'));
+    expect([isOn(), titles()]).toEqual([false, settings]);
+  });
 
   it('are left as they are by somebody who goes back before the code is sent', async () => {
     const pending = store.dispatch(toggleTwoFactorAuth(false));

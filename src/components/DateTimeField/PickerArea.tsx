@@ -125,5 +125,6 @@ const styles = StyleSheet.create({
   },
   bar: { flexDirection: 'row', alignItems: 'center', gap: Space.size1x, paddingVertical: Space.size0_5x },
   title: { flex: 1, textAlign: 'center' },
-  picker: { minHeight: 216, justifyContent: 'center' },
+  // The system's picker has a size of its own.
+  picker: { minHeight: 216, alignItems: 'center', justifyContent: 'center' },
 });

@@ -25,7 +25,7 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
     contentHeight: 0,
     height: 0,
     room: 0,
-    hasSeenKeyboard: false,
+    fieldHeight: 0,
   }).current;
 
   // The platform would also take an offset outside of what can be scrolled, and stay there.
@@ -34,11 +34,21 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
     view.current?.scrollTo({ y: Math.max(0, Math.min(offset, last)), animated: true });
   };
 
+  /** Follows a text that grows by a line while it is written, and nothing else that opens or closes on the page. */
+  const followText = (growth: number) => {
+    TextInput.State.currentlyFocusedInput()?.measure((_x, _y, _width, height) => {
+      const isText = Math.abs(height - measured.fieldHeight - growth) < 1;
+      measured.fieldHeight = height;
+      if (isText) scrollTo(measured.offset + growth);
+    });
+  };
+
   useVisit(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     const showField = (keyboardHeight: number) => {
       TextInput.State.currentlyFocusedInput()?.measure((_x, _y, _width, height, _pageX, pageY) => {
+        measured.fieldHeight = height;
         const below = DimensionsExt.height - pageY;
         scrollTo(keyboardHeight + height + GAP - below + measured.offset);
       });
@@ -50,7 +60,6 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
 
     const subscriptions = [
       Keyboard.addListener('keyboardWillShow', ({ endCoordinates: { height } }) => {
-        measured.hasSeenKeyboard = true;
         measured.offsetBefore = measured.offset;
         openRoom(height);
         clearTimeout(timer);
@@ -80,12 +89,10 @@ function KeyboardAwareView({ ref, ...props }: KeyboardAwareScrollProps) {
       onScroll={({ nativeEvent }) => {
         measured.offset = nativeEvent.contentOffset.y;
       }}
-      // Follows a text that grows by a line while it is written.
       onContentSizeChange={(_width, height) => {
         const growth = height - measured.contentHeight;
-        const isFirst = measured.contentHeight === 0;
         measured.contentHeight = height;
-        if (!isFirst && measured.hasSeenKeyboard) scrollTo(measured.offset + growth);
+        if (measured.room > 0) followText(growth);
       }}
       {...props}
     />

@@ -64,8 +64,9 @@ export function SignaturePad({
     [],
   );
 
-  const start = ({ nativeEvent: { identifier, locationX: x, locationY: y } }: GestureResponderEvent) => {
-    stroke.current = { finger: identifier, path: `M${x} ${y}`, x, y };
+  const start = ({ nativeEvent }: GestureResponderEvent) => {
+    const { identifier, locationX: x, locationY: y, pageX, pageY } = nativeEvent;
+    stroke.current = { finger: identifier, path: `M${x} ${y}`, x, y, left: pageX - x, top: pageY - y };
     setLive(toPath(stroke.current));
     onStrokeStart?.();
   };
@@ -75,7 +76,7 @@ export function SignaturePad({
     // A palm on the glass doesn't write.
     const touch = nativeEvent.changedTouches.find(({ identifier }) => identifier === current?.finger);
     if (!current || !touch) return;
-    extend(current, touch.locationX, touch.locationY);
+    extend(current, touch.pageX - current.left, touch.pageY - current.top);
     setLive(toPath(current));
   };
 
@@ -131,6 +132,9 @@ interface Stroke {
   /** The last point; the path ends half-way before it, so that corners become curves. */
   x: number;
   y: number;
+  /** The pad's corner. Beside the pad Android tells where the finger is in the view that it has got to. */
+  left: number;
+  top: number;
 }
 
 function extend(stroke: Stroke, x: number, y: number): void {

@@ -15,7 +15,7 @@ import { http } from '@/platform/http';
 import '@/slices';
 
 import { load } from './answer';
-import { ApiError } from './errors';
+import { ApiError, NetworkError } from './errors';
 import type { RequestAction } from './types';
 
 // The phone's clients, on a real connection.
@@ -412,6 +412,20 @@ describe('with single sign-on', () => {
     provide({ getSsoAccessToken: async () => 'sso-token' });
     await makeStore({ user: signedIn }).dispatch(ask());
     expect(asked[0]!.headers.authorization).toBe('Bearer sso-token');
+  });
+
+  test('what the phone slept over while the token was renewed is not sent on waking', async () => {
+    const clock = jest.spyOn(Date, 'now');
+    const morning = Date.now() + 8 * 3_600_000;
+    provide({
+      getSsoAccessToken: async () => {
+        clock.mockReturnValue(morning);
+        return 'sso-token';
+      },
+    });
+    await expect(makeStore({ user: signedIn }).dispatch(ask())).rejects.toBeInstanceOf(NetworkError);
+    clock.mockRestore();
+    expect(asked).toEqual([]);
   });
 
   test("somebody's sign-on in another tab leaves this tab's session to the service", async () => {

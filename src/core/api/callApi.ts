@@ -21,6 +21,9 @@ import type { ApiResponse, NormalisedRequest } from './types';
 /** The names under which the phone app holds the certificates of the central service. */
 const CENTRAL_CERTIFICATES = ['kestrowane2023', 'kestrowane2024'];
 
+/** What takes longer than this before anything is sent is a phone that slept. */
+const LATEST_MS = 60_000;
+
 type Headers = Record<string, string>;
 
 export interface RequestOptions extends Omit<PinnedRequestOptions, 'body'> {
@@ -65,6 +68,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
   const stay = currentStay(getState());
   const address = buildAddress(action);
   const sessionHeaders = buildHeaders(getState(), action);
+  const madeAt = Date.now();
   try {
     const options: RequestOptions = {
       method,
@@ -75,6 +79,9 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
       timeoutMs: action.timeoutMs ?? c.TIMEOUT,
     };
+    if (Date.now() - madeAt > LATEST_MS) {
+      throw new NetworkError();
+    }
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);
     const response = await (action.isBLOB

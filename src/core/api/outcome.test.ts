@@ -6,7 +6,7 @@ import '@/slices';
 
 import { send } from './answer';
 import { ApiError, NetworkError, NotSentError, RefreshTokenError } from './errors';
-import { createTries, mayBeDone, orFindOut } from './outcome';
+import { createTries, mayBeDone, orFindOut, orGone } from './outcome';
 
 const page = (status: number) => ({ status, bodyString: '<html>An error page</html>' });
 
@@ -52,6 +52,24 @@ test('only after a failure without a known end is looked whether it is done', as
   expect(await settle(lost, 'stored')).toEqual(['stored', 1]);
   expect(await settle(lost)).toEqual([lost, 1]);
   expect(await settle(refused, 'stored')).toEqual([refused, 0]);
+});
+
+test.each([
+  ['refused, and there is nothing left', reply(409), reply(404, { Message: 'Unknown' }), true],
+  ['unanswered, and there is nothing left', new Error('cut'), reply(404, { Message: 'Unknown' }), true],
+  ['refused', reply(409), {}, false],
+  ['unanswered, and a proxy answers for the service', new Error('cut'), page(404), false],
+])('a deletion that is %s', async (_, answer, left, isDone) => {
+  answerWith({ 'DELETE key': answer, 'GET key': left });
+  const { dispatch } = makeTestStore();
+  const request = {
+    type: actionTypes.AVAILABILITY.GET.REQUEST,
+    server: Server.kw,
+    path: '/Availability/key',
+  };
+  const deletion = send({ ...request, method: HttpMethod.delete });
+  const end = dispatch(orGone(deletion, { ...request, method: HttpMethod.get }));
+  expect(await end.then(Boolean, () => false)).toBe(isDone);
 });
 
 test('a further try waits for those on their way, and hears of those that may have been done', async () => {

@@ -1,4 +1,5 @@
 import { setErrorSettings } from '@/core/alert';
+import { HttpCode } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
@@ -8,7 +9,7 @@ import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
 import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
-import type { RequestTerms } from './types';
+import type { RequestAction, RequestTerms } from './types';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -32,13 +33,17 @@ export const LOOK_UP: RequestTerms = { isSilent: true, keepsSession: true, timeo
  * answer was lost, and nothing that it wasn't done.
  */
 export const orFindOut =
-  <T>(work: AppThunk<Promise<T>>, findOut: AppThunk<Promise<T | undefined>>): AppThunk<Promise<T>> =>
+  <T>(
+    work: AppThunk<Promise<T>>,
+    findOut: AppThunk<Promise<T | undefined>>,
+    canBeDone = mayBeDone,
+  ): AppThunk<Promise<T>> =>
   async (dispatch, getState) => {
     const stay = currentStay(getState());
     try {
       return await dispatch(work);
     } catch (error) {
-      const isWorthALook = mayBeDone(error) && !hasLeft(stay, getState());
+      const isWorthALook = canBeDone(error) && !hasLeft(stay, getState());
       const found = isWorthALook ? await dispatch(findOut).catch(CrashReporter.notifyDefect) : undefined;
       if (found === undefined) {
         throw error;
@@ -47,6 +52,25 @@ export const orFindOut =
       return found;
     }
   };
+
+/**
+ * Does `work`, which deletes what `request` asks for. Gone is what was wanted, whoever did it: also a refused deletion
+ * is done when the service no longer knows the record, or `isEnded` says that it stands for nothing any more.
+ */
+export const orGone = <T, R>(
+  work: AppThunk<Promise<T>>,
+  request: RequestAction<R>,
+  isEnded: (record: R) => unknown = () => false,
+): AppThunk<Promise<T | true>> =>
+  orFindOut<T | true>(
+    work,
+    (dispatch) =>
+      dispatch({ ...request, ...LOOK_UP }).then(
+        ({ data }) => (data && isEnded(data) ? true : undefined),
+        ({ status }) => status === HttpCode.notFound || undefined,
+      ),
+    () => true,
+  );
 
 /**
  * Does `work`, whose requests are silent, and tells the person of a failure only at its end: until it is known what

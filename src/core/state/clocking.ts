@@ -51,6 +51,8 @@ export interface ClockingState extends ClockingStatusRecord {
   customShiftDetailsNames: LDR;
   /** When the service last told all this, in milliseconds; null while nobody knows what holds. */
   answeredAt: number | null;
+  /** Why the service doesn't tell it, in its own words; null after any other failure. */
+  refusal: string | null;
   /** The button whose work is under way: until it is done, no other press counts. */
   pressed: ClockingButton | null;
   /** A clock-in was sent, and nobody could tell yet what became of it. */
@@ -78,6 +80,7 @@ export const initialClocking = (): ClockingState => ({
   },
   Status: ClockingStatus.notWorking,
   answeredAt: null,
+  refusal: null,
   pressed: null,
   isClockInUnclear: false,
 });

@@ -40,6 +40,9 @@ export const companyTexts = {
   Clocking: {
     msg_MockLocationNotPermitted: 'Made-up locations are not permitted',
     msg_DisableMockLocation: 'Switch off the app that changes your location and try again',
+    msg_RoughLocation:
+      'Your phone tells this app only roughly where you are. To continue, allow the precise location in its settings.',
+    msg_PressTooLate: 'Your phone slept before this was sent, so it was not counted. Please press again.',
     ttl_StatusUnknown: "We couldn't check your shift",
     msg_StatusUnknown:
       'The line is down, or the service does not answer. What you have clocked so far is safe there.',
@@ -95,6 +98,8 @@ export const companyTexts = {
     ttl_EmptyOffers: 'No offers',
     msg_EmptyOffersDescription: 'Shifts that are offered to you appear here.',
     msg_ShiftGone: 'This shift can no longer be taken.',
+    msg_MayBeAccepted:
+      'No answer came, so you may have accepted this shift. If it is approved, it will appear in your calendar.',
   },
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
@@ -125,6 +130,8 @@ export const companyTexts = {
     msg_PushNotificationsNote: 'Changes apply to all your devices.',
   },
   LockScreen: {
+    msg_BiometryNotAllowed:
+      'This app may not use Biometric ID. You can allow it in the settings of your phone.',
     msg_PincodeLost: 'Your PIN could not be read. Please log in with your password.',
     msg_OneTryLeft: 'One try left before you are logged out',
     msg_TriesLeft: '{0} tries left before you are logged out',

@@ -17,7 +17,8 @@ import type { Obstacle } from './obstacle';
 
 const RETRY_AFTER = 15_000;
 
-let hasStarted = false;
+/** The newest try to find the way. It outlives the page, which Android may build anew around an app that runs on. */
+let attempt: Promise<Obstacle | undefined> | undefined;
 
 /** The first page of every launch; it finds the way to the next one, or says what stands in it. */
 export function AfterSplash() {
@@ -26,11 +27,11 @@ export function AfterSplash() {
   const [obstacle, setObstacle] = useState<Obstacle>();
   // Not after the first drawing: what start-up asks the service for travels meanwhile.
   useLayoutEffect(() => {
-    if (!hasStarted) {
-      hasStarted = true;
+    if (!attempt) {
       CrashReporter.trace('Initialising the app');
-      void dispatch(initApp()).then(setObstacle);
+      attempt = dispatch(initApp());
     }
+    void attempt.then(setObstacle);
   }, [dispatch]);
   useEffect(() => launchScreen.hide(), []);
   return (
@@ -59,16 +60,17 @@ export function Retry({ obstacle, onOutcome }: RetryProps) {
   const { AppCommon, Navigation } = useScreenTexts();
   const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
   const wasOnline = useRef(isOnline);
-  const running = useRef<Promise<void>>(undefined);
+  const isRunning = useRef(false);
   const [isPressed, setIsPressed] = useState(false);
 
   const retry = useCallback(() => {
-    running.current ??= dispatch(findWay())
-      .then(onOutcome)
-      .finally(() => {
-        running.current = undefined;
-        setIsPressed(false);
-      });
+    if (isRunning.current) return;
+    isRunning.current = true;
+    attempt = dispatch(findWay());
+    void attempt.then(onOutcome).finally(() => {
+      isRunning.current = false;
+      setIsPressed(false);
+    });
   }, [dispatch, onOutcome]);
 
   useEffect(() => {

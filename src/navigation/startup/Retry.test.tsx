@@ -5,10 +5,13 @@ import '@/slices';
 import { setInternetStatus } from '@/core/appActions';
 import { store } from '@/core/store';
 
-import { Retry } from './AfterSplash';
+import { AfterSplash, Retry } from './AfterSplash';
 
 const mockFindWay = jest.fn(async () => undefined);
-jest.mock('./initApp', () => ({ findWay: () => mockFindWay }));
+jest.mock('./initApp', () => ({
+  findWay: () => mockFindWay,
+  initApp: () => async () => ({ text: 'Please check your internet connection.' }),
+}));
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -16,6 +19,18 @@ beforeEach(() => {
   store.dispatch(setInternetStatus(true));
 });
 afterEach(() => jest.useRealTimers());
+
+test('a page that the phone builds anew says again what stands in the way', async () => {
+  const app = (
+    <Provider store={store}>
+      <AfterSplash />
+    </Provider>
+  );
+  render(app).unmount();
+  render(app);
+  await act(async () => undefined);
+  screen.getByText('Please check your internet connection.');
+});
 
 test.each<[string, () => unknown]>([
   ['a press', () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }))],

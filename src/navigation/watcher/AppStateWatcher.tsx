@@ -6,26 +6,66 @@ import { config } from '@/core/config';
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { useAppDispatch } from '@/core/hooks';
+import { setActivityStatus } from '@/core/permissions';
 import type { AppThunk } from '@/core/store';
 import { browserSession } from '@/platform/browserSession';
 import { linking } from '@/platform/linking';
 import { network } from '@/platform/network';
+import { timeZone } from '@/platform/timeZone';
 import { refreshInstances } from '@/session/actions/instances';
 import { checkLockScreenRequirements } from '@/session/actions/localAuth';
 import { endGivenUpSignIn } from '@/session/actions/logout';
 
-import { onStackChange } from '../navigator';
+import { navigator, onStackChange } from '../navigator';
+import { _navPages } from '../pages';
 import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
+
+/**
+ * "Today", and the hours that go with each request, are those of the time zone in which the app started. So it begins
+ * anew when the phone has come into another one, as soon as a main page shows on which nothing is written or on its way.
+ * Answers whether it does.
+ */
+const followTimeZone = (): AppThunk<boolean> => (_dispatch, getState) => {
+  const { routerReducer, clockingReducer } = getState();
+  // Nothing but the lock may lie above it.
+  const { LockScreen } = _navPages;
+  const [page, above = LockScreen] = navigator.getCurrentRoutes();
+  const isMainPage = !page.tabBarLockMode && above.title === LockScreen.title;
+  const isAtRest = isMainPage && !routerReducer.clockOutTab && !clockingReducer.pressed;
+  const isNeeded = isAtRest && timeZone.hasChanged();
+  if (isNeeded) {
+    timeZone.restart().catch(CrashReporter.notify);
+  }
+  return isNeeded;
+};
+
+/** Longer than the phone needs to begin the app anew. */
+const RESTART_MS = 5000;
+
+/** Nobody looks at a dialog of the system for longer. */
+const DIALOG_MS = 60_000;
 
 /** Some phones report "inactive" between "background" and "active". */
 let wasAway = false;
+let leftAt = 0;
 
 export const handleAppStateChange =
   (state: string): AppThunk =>
   (dispatch, getState) => {
     const { appState } = getState().appSettingsReducer;
     wasAway = appState === 'background' || appState === 'unknown' || (wasAway && appState === 'inactive');
+    if (state === 'background') {
+      leftAt = Date.now();
+    }
     if (wasAway && state === 'active') {
+      // The new start asks for the PIN. Until then the page stays covered; should it fail, the app goes on as it was.
+      if (dispatch(followTimeZone())) {
+        setTimeout(() => dispatch(handleAppStateChange(AppState.currentState)), RESTART_MS);
+        return;
+      }
+      if (Date.now() - leftAt > DIALOG_MS) {
+        dispatch(setActivityStatus(false));
+      }
       dispatch(checkLockScreenRequirements());
       void dispatch(checkNewVersion());
       if (c.IS_IOS) {
@@ -53,7 +93,10 @@ export function AppStateWatcher() {
     const stopLinks = linking.subscribe((url) => dispatch(handleDeepLink(url)));
     const appState = AppState.addEventListener('change', (state) => dispatch(handleAppStateChange(state)));
     const stopNetwork = network.subscribe(({ isConnected }) => dispatch(setInternetStatus(isConnected)));
-    const stopPages = onStackChange(() => dispatch(endGivenUpSignIn()));
+    const stopPages = onStackChange(() => {
+      dispatch(endGivenUpSignIn());
+      dispatch(followTimeZone());
+    });
     dispatch(handleAppStateChange(AppState.currentState));
     return () => {
       stopLinks();

@@ -6,6 +6,7 @@ import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
+import { quietly } from '@/core/quietly';
 import type { AppThunk } from '@/core/store';
 import { dictionaries, l, type LocalisationStrings } from '@/localisation/l';
 import { navigateToDefaultScreen } from '@/navigation/actions';
@@ -210,8 +211,8 @@ const applyInstance =
     }
     const { fetchChats, fetchNotifications } = getParts();
     if (fetchChats && fetchNotifications) {
-      dispatch(fetchChats()).catch(CrashReporter.notifyDefect);
-      dispatch(fetchNotifications()).catch(CrashReporter.notifyDefect);
+      dispatch(quietly(fetchChats())).catch(CrashReporter.notifyDefect);
+      dispatch(quietly(fetchNotifications())).catch(CrashReporter.notifyDefect);
     }
     if (navigate) {
       dispatch(navigateToDefaultScreen());

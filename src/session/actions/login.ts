@@ -12,6 +12,7 @@ import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
 
 import * as requests from '../requests';
+import { ssoClient } from '../sso/client';
 import type { Credentials, Instance, IsWanted, LoginResponse } from '../types';
 import { explainFailure } from './explainFailure';
 import {
@@ -99,6 +100,9 @@ export const login =
         }
         dispatch(explainFailure(error));
         dispatch({ type: LOGIN.FAILURE, error });
+        if (cognitoAccessToken) {
+          await ssoClient.forget();
+        }
       }
     }
   };

@@ -76,7 +76,7 @@ export interface SmsValidationCallbacks {
  * A code is good once. When only the answer to it was lost, the service already gives what it gives to those who are
  * signed in; it refuses a sign-in that still waits for its code, which then goes on waiting.
  */
-const ifConfirmed = () => ({ ...requests.getUserInstances(), ...LOOK_UP, credentials: {} });
+const ifConfirmed = () => load({ ...requests.getUserInstances(), ...LOOK_UP });
 
 /** Confirms a sign-in with the code that the service has sent by SMS. */
 export const validateAccountBySms =
@@ -92,10 +92,7 @@ export const validateAccountBySms =
           const confirmation = requests.authoriseSession(code, centralApiSessionToken);
           const { instances } = await dispatch(
             tellAtEnd(
-              orFindOut<{ instances: Instance[] }>(
-                load({ ...confirmation, isSilent: true }),
-                load(ifConfirmed()),
-              ),
+              orFindOut<{ instances: Instance[] }>(load({ ...confirmation, isSilent: true }), ifConfirmed()),
             ),
           );
           result = {

@@ -90,8 +90,12 @@ it('stays signed out when a renewal is answered after the sign-out', async () =>
   await expect(ssoClient.getAccessToken()).resolves.toBeNull();
 });
 
-it('has no token once the service has ended the session', async () => {
+it('has no token once the service has ended the session, and only then', async () => {
   await secureStore.setItem('ssoSession', JSON.stringify({ regionKey: 'auProd', refreshToken: 'old' }));
+  for (const busy of [json(429, { error: 'slow_down' }), json(500, { message: 'Out of order.' })]) {
+    request.mockResolvedValueOnce(busy);
+    await expect(ssoClient.getAccessToken()).rejects.toBeInstanceOf(NetworkError);
+  }
   request.mockResolvedValueOnce(json(400, { error: 'invalid_grant' }));
   await expect(ssoClient.getAccessToken()).resolves.toBeNull();
 });

@@ -1,4 +1,4 @@
-import type { DiscoveryDocument, TokenResponse } from 'expo-auth-session';
+import type { DiscoveryDocument, TokenError, TokenResponse } from 'expo-auth-session';
 
 import { NetworkError } from '@/core/api/errors';
 import type { RegionKey } from '@/core/codes';
@@ -53,6 +53,10 @@ const openHostedPage = async (url: string, redirect: string): Promise<string | n
 };
 
 const keep = async (regionKey: RegionKey, tokens: TokenResponse): Promise<string> => {
+  // The package takes any JSON for an answer, also that of a service out of order.
+  if (!tokens.accessToken) {
+    throw new Error('The single sign-on gave no token');
+  }
   accessToken = {
     text: tokens.accessToken,
     endsAt: Date.now() + (tokens.expiresIn ?? 3600) * 1000 - MARGIN,
@@ -82,7 +86,7 @@ const renew = async (): Promise<string | null> => {
     return null;
   }
   const settings = AmazonCognito[session.regionKey];
-  const { refreshAsync, TokenError } = await load();
+  const { refreshAsync } = await load();
   try {
     const renewed = refreshAsync(
       { clientId: settings.clientId, refreshToken: session.refreshToken },
@@ -96,10 +100,10 @@ const renew = async (): Promise<string | null> => {
     }
     return token;
   } catch (error) {
-    if (error instanceof TokenError) {
+    if ((error as Partial<TokenError>).code === 'invalid_grant') {
       return null;
     }
-    // No answer is no refusal: the session may well go on once the connection is back.
+    // Whatever else comes, the session may well go on once the service is back.
     throw new NetworkError();
   }
 };

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { answerWith, later } from '@/core/answers.testing';
+import { answerWith, later, reply } from '@/core/answers.testing';
 import { LeaveApprovalsAction as action } from '@/core/codes';
 import { comeBack } from '@/core/comeBack.testing';
 import { store } from '@/core/store';
@@ -143,9 +143,10 @@ test('a late answer of the request before stays away from the next one', async (
 });
 
 test.each([
-  ['without a question', { Success: false }, false],
-  ['after its page has closed', { Success: false, Problems: [problem] }, true],
-])('a refusal %s is told, and asks nothing', async (_, reply, isClosed) => {
+  ['without a question', { Success: false }, false, true],
+  ['after its page has closed', { Success: false, Problems: [problem] }, true, false],
+  ['of leave that is gone', reply(404, {}), false, false],
+])('a refusal %s is told, and asks nothing', async (_, refusal, isClosed, staysOpen) => {
   const answer = later();
   const { route, isOpen } = await open({
     '/LeaveRequest/Details': details,
@@ -153,10 +154,10 @@ test.each([
   });
   await press('approve-button');
   if (isClosed) navigator.popPage(route);
-  await act(async () => answer.give(reply));
+  await act(async () => answer.give(refusal));
   expect(getState().approvalsReducer.leaveRequestProblems).toEqual([]);
   expect(getState().alertReducer.alertText).toMatch(/^Sorry, an error occurred/);
-  expect(isOpen()).toBe(!isClosed);
+  expect(isOpen()).toBe(staysOpen);
   expect(getState().appSettingsReducer.isGlobalLoaderVisible).toBe(false);
 });
 
@@ -182,27 +183,23 @@ test('a request that somebody else has answered leaves the list, and the reason 
   }
 });
 
-test('a decision whose answer was lost counts as taken if the request says so', async () => {
+test.each([
+  ['Approved on 5 March', true],
+  ['Declined on 5 March', false],
+])('leave whose approval went unanswered and that reads "%s"', async (ApprovalDetails, isTaken) => {
   let isDecided = false;
-  let answer = later();
+  const answer = later();
   const { isOpen } = await open({
-    '/LeaveRequest/Details': () => ({ ...details, IsProcessed: isDecided }),
-    '/LeaveRequest/Confirm': () => answer.answer(),
+    '/LeaveRequest/Details': () => (isDecided ? { ...details, IsProcessed: true, ApprovalDetails } : details),
+    '/LeaveRequest/Confirm': answer.answer,
   });
-  const loseAnswer = () => act(async () => answer.give(new Error('cut')));
   await press('approve-button');
-  await loseAnswer();
-  expect(isOpen()).toBe(true);
-  expect(getState().alertReducer.alertText).toMatch(/internet/);
-  act(() => void dispatch({ type: 'CLEAR_ERROR_TEXT' }));
   isDecided = true;
-  answer = later();
-  await press('approve-button');
   // The phone was put away and taken up again: the page knows before the request ends.
   await comeBack();
-  await loseAnswer();
-  expect(isOpen()).toBe(false);
-  expect(getState().alertReducer.alertText).toBe('');
+  await act(async () => answer.give(new Error('cut')));
+  expect(isOpen()).toBe(!isTaken);
+  expect(Boolean(getState().alertReducer.alertText)).toBe(!isTaken);
 });
 
 test('who comes back sees what others have done meanwhile, and keeps what was typed', async () => {

@@ -11,7 +11,14 @@ import { _navPages } from '@/navigation/pages';
 import '@/slices';
 
 import { AvailabilityEditor } from './AvailabilityEditor';
-import { moveStartDay, toNewForm, validateFormData, type AvailabilityForm } from './form';
+import {
+  collectData,
+  moveStartDay,
+  toEntry,
+  toNewForm,
+  validateFormData,
+  type AvailabilityForm,
+} from './form';
 
 const day = toNewForm('2024-05-10');
 const weekly = { selectedAvailabilityId: 1, selectedWeekDays: [5, 1], selectedTypeId: 0 } as const;
@@ -45,6 +52,18 @@ test.each([
 ])('another start day: %s', (_, changes, startDay, endDay) => {
   const moved = moveStartDay({ ...day, ...changes }, `${startDay}T00:00`);
   expect([moved.startDay, moved.endDay].map(toDay)).toEqual([startDay, endDay]);
+});
+
+test.each([
+  ['09:00', '17:00', '2024-05-13T17:00'],
+  ['22:00', '06:00', '2024-05-14T06:00'],
+])('every Monday from %s to %s', (from, till, end) => {
+  jest.useFakeTimers({ now: new Date('2024-05-10T10:00') });
+  // A new form ends on the next day.
+  const times = { startTime: `2024-05-10T${from}`, endTime: `2024-05-11T${till}` };
+  const form: AvailabilityForm = { ...day, ...weekly, selectedWeekDays: [1], ...times };
+  expect(toEntry(collectData(form, 'me')).times).toEqual([{ start: `2024-05-13T${from}`, end }]);
+  jest.useRealTimers();
 });
 
 const record = {

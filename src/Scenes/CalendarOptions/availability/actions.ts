@@ -1,13 +1,14 @@
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
 import { asList, load, loadRecord, refuse, send } from '@/core/api/answer';
+import { orGone, tellAtEnd } from '@/core/api/outcome';
 import { CalendarEventType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
-import { mergeDayTime, now, parse, toDay } from '@/core/dates';
+import { mergeDayTime } from '@/core/dates';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
-import { endEntry, enterOnce } from '../entries';
+import { enterOnce } from '../entries';
 import {
   collectData,
   isRecurring,
@@ -100,16 +101,13 @@ export const saveAvailability =
 
 /** Erases what was said about the span, which is that of the availability with the key. */
 export const clearAvailability =
-  (span: requests.AvailabilitySpan, guidKey: string | null = null): AppThunk<Promise<void>> =>
+  (span: requests.AvailabilitySpan, guidKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const clear: AppThunk<Promise<unknown>> = async () => {
       const answer = await dispatch(send({ ...requests.clear(span), isSilent: true }));
       return answer?.Success === true || dispatch(refuse(answer, true));
     };
-    const firstDay = toDay(span.startDate);
-    // A weekly one has a time in any week from its first day on.
-    const lastDay = toDay(parse([firstDay, toDay(now())].sort()[1]).add(1, 'week'));
-    await dispatch(endEntry(guidKey, firstDay, lastDay, clear));
+    await dispatch(tellAtEnd(orGone(clear, requests.get(guidKey))));
   };
 
 /** Resolves with whether it is done; if not, the person has been told. */

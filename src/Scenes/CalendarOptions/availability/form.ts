@@ -96,9 +96,10 @@ export function toEntry({ Type, RecurringDays, ...dates }: AvailabilityPayload):
   const end = mergeDayTime(dates.DateEnd, dates.TimeEnd);
   const first = parse([toDay(start), toDay(now())].sort()[1]);
   const days = RecurringDays.map((weekday) => first.add((weekday - first.day() + 7) % 7, 'day'));
+  // Only the times of day count: what ends before it starts ends on the next day.
   const onDay = (day: DateValue) => {
-    const from = mergeDayTime(day, start);
-    return { start: from, end: moveClock(end, start, from) };
+    const [from, till] = [mergeDayTime(day, start), mergeDayTime(day, end)];
+    return { start: from, end: till > from ? till : toNextDay(till) };
   };
   return { type: Type ?? NaN, times: days.length > 0 ? days.map(onDay) : [{ start, end }] };
 }

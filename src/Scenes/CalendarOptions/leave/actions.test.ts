@@ -211,12 +211,12 @@ test('a stored request goes back with its file kinds as they came, and its quest
 
 test('cancels by the days of the request, and nothing while they are not known', async () => {
   const asked = answerWith({ 'DELETE LeaveRequest': { Success: true } });
-  const unknown = open({ startDate: null, endDate: null });
+  const unknown = open({ guidKey: 'key', startDate: null, endDate: null });
   await unknown.dispatch(actions.cancel());
   expect(asked).toEqual([]);
   expect(alerts(unknown)).toHaveLength(1);
 
-  const { dispatch, getState } = open();
+  const { dispatch, getState } = open({ guidKey: 'key' });
   await dispatch(actions.cancel());
   expect(jest.mocked(http.request).mock.lastCall![0]).toMatch(
     /\?employeeGuidKey=me&startDate=2024-03-04&endDate=2024-03-05$/,

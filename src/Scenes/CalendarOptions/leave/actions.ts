@@ -1,11 +1,11 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { expectSuccess, load, loadList, refuse, send } from '@/core/api/answer';
-import { tellAtEnd } from '@/core/api/outcome';
+import { orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
-import { CalendarEventType, type LeaveRequestHoursSourceType } from '@/core/codes';
+import { CalendarEventType, LeaveRequestAction, type LeaveRequestHoursSourceType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { mergeDayTime, moveClock, toDay } from '@/core/dates';
 import { toUploadForm } from '@/core/files';
@@ -20,7 +20,7 @@ import { l, screenTexts } from '@/localisation/l';
 import { setGuidKey } from '@/navigation/featureActions';
 import type { LocalFile } from '@/platform/files.types';
 
-import { endEntry, enterOnce } from '../entries';
+import { enterOnce } from '../entries';
 import * as requests from './requests';
 import { carriesOwnHours, getSelectedShiftType } from './selectors';
 
@@ -315,6 +315,9 @@ export const updateProblems =
     }
   };
 
+const isEnded = ({ Action, IsCancellationRequested }: requests.LeaveRequestRecord) =>
+  IsCancellationRequested || Action === LeaveRequestAction.cancelled || Action === LeaveRequestAction.delete;
+
 /** The outcome is in the slice. */
 export const cancel = () =>
   underLoader(
@@ -322,14 +325,14 @@ export const cancel = () =>
       LEAVE_REQUEST.CANCEL,
       async (dispatch, getState) => {
         const { userReducer, leaveRequestReducer } = getState();
-        const first = toDay(leaveRequestReducer.startDate);
-        const last = toDay(leaveRequestReducer.endDate);
+        const { guidKey, startDate, endDate } = leaveRequestReducer;
         // The service cancels by days: without those of the request it would be other leave.
-        if (!first || !last) {
-          dispatch(refuse());
+        if (!guidKey || !startDate || !endDate) {
+          return dispatch(refuse());
         }
-        const request = { ...requests.cancel(userReducer.guidKey, first, last), isSilent: true };
-        await dispatch(endEntry(leaveRequestReducer.guidKey, first, last, send(request)));
+        const request = requests.cancel(userReducer.guidKey, toDay(startDate), toDay(endDate));
+        const work = send({ ...request, isSilent: true });
+        return dispatch(tellAtEnd(orGone(work, requests.getRequest(guidKey), isEnded)));
       },
       undefined,
       submission.ask(),

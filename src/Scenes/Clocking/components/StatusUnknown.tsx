@@ -4,12 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { useConnection } from '@/components/useConnection';
+import { useAppSelector } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 /** In place of buttons that could clock somebody in twice; asks by itself when the phone is online again. */
 export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => unknown }) {
   const { AppCommon, Clocking } = useScreenTexts();
+  const refusal = useAppSelector((state) => state.clockingReducer.refusal);
   const { isConnected } = useConnection();
   const wasConnected = useRef(isConnected);
   useEffect(() => {
@@ -24,7 +26,7 @@ export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRe
         {Clocking.ttl_StatusUnknown}
       </Text>
       <Text color={Color.darkGrey} style={styles.text}>
-        {Clocking.msg_StatusUnknown}
+        {refusal ?? Clocking.msg_StatusUnknown}
       </Text>
       <Button
         testID="ask-status-button"

@@ -1,4 +1,4 @@
-import { memo, type ReactElement } from 'react';
+import { memo, useEffect, type ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ListPage, type ListState } from '@/components/ListPage';
@@ -41,6 +41,13 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
   const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
   const selectedDay = useShownSelector(props, ({ rosterReducer }) => rosterReducer.selectedRosterDate);
   const shifts = shiftsByDate[selectedDay ?? ''];
+  const days = Object.keys(shiftsByDate);
+
+  // A day closes with its last shift, or the bar would keep its name over the list of all.
+  const isDayOver = selectedDay !== null && !shifts?.length && (days.length > 0 || emptyState === 'empty');
+  useEffect(() => {
+    if (isDayOver) dispatch(setRosterDate());
+  }, [dispatch, isDayOver]);
 
   if (shifts?.length) {
     return (
@@ -67,7 +74,6 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
       />
     );
   }
-  const days = Object.keys(shiftsByDate);
   return (
     <ListPage
       testID={`${name}-list`}

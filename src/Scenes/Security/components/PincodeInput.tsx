@@ -50,7 +50,14 @@ export function PincodeInput({
 
   useEffect(() => focus(input.current), []);
 
+  /**
+   * Whoever comes back to a whole code has tried it. The input then holds a space in its place, which gives way to a new
+   * code, and to Backspace.
+   */
+  const [isTried, setTried] = useState(false);
+
   const change = (text: string) => {
+    setTried(false);
     const digits = text.replace(/\s/g, '');
     const next = digits.slice(0, maxLength);
     // Letters come from a paste; digits beyond the last dot change nothing.
@@ -82,8 +89,9 @@ export function PincodeInput({
           ref={input}
           testID="pincode-input"
           accessibilityLabel={label}
-          value={value}
+          value={isTried ? ' ' : value}
           onChangeText={change}
+          onBlur={() => setTried(value.length === maxLength)}
           onSubmitEditing={onSubmit}
           submitBehavior="submit"
           autoCorrect={false}
@@ -153,11 +161,11 @@ const useStyles = makeStyles((colors) => ({
     borderColor: Color.black,
     transform: [{ scale: 1.2 }],
   },
-  // iOS takes no touch on what is quite transparent.
+  // iOS takes no touch on what is quite transparent. The text stands at the left: a touch beside it leads to its end.
   input: {
     ...StyleSheet.absoluteFill,
     opacity: Platform.OS === 'ios' ? 0.02 : 0,
     color: Color.transparent,
-    textAlign: 'center',
+    textAlign: 'left',
   },
 }));

@@ -388,7 +388,7 @@ test('an upload names its file, fails back to what it was, and finds its entry b
 
   answer = { GuidKey: 'stored' };
   await store.dispatch(actions.uploadAttachmentFile(upload));
-  expect(appended.mock.calls.at(-1)!.slice(1)).toEqual(['fileupload', { ...file, name: 'my%20taxi.pdf' }]);
+  expect(appended.mock.calls.at(-1)!.slice(1)).toEqual(['fileupload', file]);
   expect(editorOf(store).attachments).toEqual([
     {
       ...attachment,

@@ -4,6 +4,7 @@ import { OnboardingStatus, SuperFund } from '@/core/codes';
 import { config, Region } from '@/core/config';
 import { provide } from '@/core/parts';
 import { registerSlices } from '@/core/reducer';
+import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import { makeTestStore } from '@/core/testStore.testing';
 import { l, screenTexts } from '@/localisation/l';
@@ -438,8 +439,9 @@ describe('a new password whose answer was lost is in force', () => {
   const known = (change: (passwords: PasswordChange) => AppThunk<Promise<unknown>>, oldPassword: string) => ({
     prepare: async ({ dispatch }: ReturnType<typeof makeStore>, name: string) => {
       const { central } = await service.signIn(name, 'ap', oldPassword);
-      dispatch({ type: 'USER.RECORD_LOGIN', text: `${name}@demo.example` });
       dispatch({ type: 'USER.SET_CENTRAL_API_TOKEN', payload: central });
+      // Nobody types it again to change the company.
+      await CustomStorage.setItem('userEmail', `${name}@demo.example`);
     },
     change: (newPassword: string) => change({ oldPassword, ...to(newPassword) }),
   });
@@ -457,57 +459,46 @@ describe('a new password whose answer was lost is in force', () => {
       },
     ],
   } as const;
-  const lose = (path: string, isDone: boolean) => ({ path, status: 502, afterwards: isDone, times: 1 });
-  const lost = ['', 'withcode'].map((end) => lose(`/user/changepassword${end}`, true));
-  const isDown = lose('/user/login', false);
+  const fail = (afterwards: boolean) =>
+    service.call('PUT', '/_demo/faults', {
+      body: ['', 'withcode'].map((end) => ({
+        path: `/user/changepassword${end}`,
+        status: 502,
+        afterwards,
+        times: 3,
+      })),
+    });
+  const repair = () => service.call('PUT', '/_demo/faults', { body: [] });
+  const lookUps = async () => (await asked('/user/login')).map(({ password }) => password);
 
-  it.each<[keyof typeof roads, string, object[], string[], boolean]>([
-    ['in place of a temporary one', 'at once', lost, ['Later-8am'], true],
-    ['in place of a known one', 'at once', lost, ['Later-8am'], true],
-    ['by the code from the e-mail', 'at once', lost, ['Later-8am'], true],
-    [
-      'in place of a temporary one',
-      'at the next press',
-      [...lost, isDown],
-      ['Later-8am', 'Later-8am'],
-      false,
-    ],
-    [
-      'by the code from the e-mail',
-      'at the next press',
-      [...lost, isDown],
-      ['Later-8am', 'Later-8am'],
-      false,
-    ],
-    ['in place of a known one', 'or the next one', [...lost, isDown], ['Later-8am', 'Later-9am'], false],
-  ])('%s: %s', async (road, _when, faults, typed, isQuiet) => {
+  it.each<[keyof typeof roads, string, string]>([
+    ['in place of a temporary one', 'the same again', 'Later-8am'],
+    ['in place of a known one', 'the same again', 'Later-8am'],
+    ['by the code from the e-mail', 'the same again', 'Later-8am'],
+    ['in place of a temporary one', 'another one', 'Later-9am'],
+  ])('%s, and whoever then sends %s has it', async (road, _what, next) => {
     const [name, { prepare, change }] = roads[road];
     const app = makeStore();
     await prepare(app, name);
-    await service.call('PUT', '/_demo/faults', { body: faults });
-    const ends: unknown[] = [];
-    for (const newPassword of typed) {
-      ends.push(await app.dispatch(change(newPassword)).catch(() => false));
-    }
-    expect(ends.at(-1)).toBeTruthy();
-    expect(ends.slice(0, -1).some(Boolean)).toBe(false);
-    expect(app.alerts()).toHaveLength(isQuiet ? 0 : 1);
-    expect((await service.signIn(name, 'ap', typed.at(-1)!)).central).toBeTruthy();
+    await fail(true);
+    expect(await app.dispatch(change('Later-8am')).catch(() => false)).toBe(false);
+    await repair();
+    expect(await app.dispatch(change(next))).toBeTruthy();
+    expect(app.alerts()).toHaveLength(1);
+    expect((await service.signIn(name, 'ap', next)).central).toBeTruthy();
   });
 
-  it('and one that was not stored is sent again, however often it takes', async () => {
-    const [name, { prepare, change }] = roads['in place of a temporary one'];
+  it('unless it was not stored: that is asked once, at the first refusal', async () => {
+    const [name, { prepare, change }] = roads['in place of a known one'];
     const app = makeStore();
     await prepare(app, name);
-    await service.call('PUT', '/_demo/faults', {
-      body: [{ ...lose('/user/changepassword', false), times: 6 }],
-    });
-    for (let press = 0; press < 6; press += 1) {
-      await expect(app.dispatch(change('Later-8am'))).rejects.toMatchObject({ status: 502 });
-    }
-    // Neither is the account locked by now.
-    expect((await service.signIn(name, 'ap', 'Welcome-1')).central).toBeTruthy();
-    await app.dispatch(change('Later-8am'));
-    expect((await service.signIn(name, 'ap', 'Later-8am')).central).toBeTruthy();
+    await fail(false);
+    for (let press = 0; press < 3; press += 1) await app.dispatch(change('Later-8am'));
+    expect(await lookUps()).toEqual([]);
+    await app.dispatch(change('short'));
+    await app.dispatch(change('short'));
+    expect(await lookUps()).toEqual(['Later-8am']);
+    expect(app.alerts().at(-1)).toMatch(/at least 8 characters/);
+    expect(await app.dispatch(change('Later-8am'))).toBe(true);
   });
 });

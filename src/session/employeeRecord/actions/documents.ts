@@ -224,16 +224,12 @@ export const queryConfirmationCode = (read: readonly string[]) =>
     (reply) => ({ serverResponse: { Mobile: reply?.Mobile ?? '' } }),
   );
 
-/** Whether the service has the signature already; false when it can't tell. */
-const isSigned = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  try {
-    const { Status } = await dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP));
-    return Status === OnboardingStatus.approved;
-  } catch (error) {
-    CrashReporter.notifyDefect(error);
-    return false;
-  }
-};
+/** Whether the service has the signature already; it hasn't when it can't tell. Never rejects. */
+const isSigned = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP)).then(
+    ({ Status }) => Status === OnboardingStatus.approved,
+    CrashReporter.notifyDefect,
+  );
 
 /**
  * Signs the documents; a second press while it runs does nothing. The record is read after every failure: a code that

@@ -1,8 +1,10 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectSuccess, isRefused, send } from '@/core/api/answer';
-import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, mayBeDone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
+import { CrashReporter } from '@/core/crashReporter';
+import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 
 import { fetchWithRegionCheck } from '../../actions/regions';
@@ -40,74 +42,55 @@ interface Wish {
 }
 
 /**
- * A change whose answer was lost makes the proof worthless: the next press would be told that the current password is
- * wrong. With the same proof, the person goes on from what the service has made of the last press.
+ * The last change whose answer was lost. If it was made, its proof is worth nothing any more, and the next press is
+ * refused although the person has their new password.
  */
-const wishes = createTries<Wish>(
-  (earlier, next) => earlier.email === next.email && earlier.proof === next.proof,
-);
+let lost: Wish | undefined;
 
-/**
- * Which of these passwords opens the account; nobody is signed in by asking. The old one comes first: a service that
- * locks an account after many wrong passwords counts anew after a right one.
- */
-const findInForce =
-  (email: string, candidates: string[]): AppThunk<Promise<string | undefined>> =>
-  async (dispatch, getState) => {
-    for (const password of candidates) {
-      const request = requests.validatePassword(
-        email,
-        password,
-        getState().appSettingsReducer.uniqueDeviceId,
-      );
-      try {
-        await dispatch(send({ ...request, ...LOOK_UP }));
-        return password;
-      } catch (error) {
-        if (!isRefused(error)) throw error;
-      }
-    }
-    return undefined;
+/** Whether the wished password opens the account; nobody is signed in by asking. Never rejects. */
+const isInForce =
+  ({ email, newPassword }: Wish): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { uniqueDeviceId } = getState().appSettingsReducer;
+    const request = requests.validatePassword(email, newPassword, uniqueDeviceId);
+    return dispatch(send({ ...request, ...LOOK_UP })).then(() => true, CrashReporter.notifyDefect);
   };
 
-/** Gives the person the password that they wish for. `toRequest` gets the old one that is in force by now. */
-const fulfil = (
-  wish: Wish,
-  oldPassword: string | undefined,
-  toRequest: (oldPassword: string) => RequestAction,
-): AppThunk<Promise<unknown>> =>
-  tellAtEnd(
-    wishes.once(wish, (earlier) => async (dispatch) => {
-      const { email, newPassword } = wish;
-      const find = (passwords: string[]) =>
-        dispatch(findInForce(email, [...(oldPassword ? [oldPassword] : []), ...passwords]));
-
-      const current = earlier.length ? await find(earlier.map((one) => one.newPassword)) : undefined;
-      if (current === newPassword) {
-        return true;
+const fulfil =
+  (wish: Wish, toRequest: (proof: string) => RequestAction): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    try {
+      const answer = await dispatch(send({ ...toRequest(wish.proof), isSilent: true }));
+      lost = undefined;
+      return answer;
+    } catch (error) {
+      const before = lost;
+      if (mayBeDone(error)) {
+        lost = wish;
+      } else if (isRefused(error) && before?.email === wish.email && before.proof === wish.proof) {
+        // Asked once: wrong passwords lock the account, and a right one can cost an SMS.
+        lost = undefined;
+        if (await dispatch(isInForce(before))) {
+          const isDone = before.newPassword === wish.newPassword;
+          return isDone || dispatch(fulfil({ ...wish, proof: before.newPassword }, toRequest));
+        }
       }
-      const request = toRequest(current ?? oldPassword ?? '');
-      return dispatch(
-        orFindOut(send({ ...request, isSilent: true }), async () =>
-          (await find([newPassword])) === newPassword ? true : undefined,
-        ),
-      );
-    }),
-  );
+      throw error;
+    }
+  };
 
 const change =
   (
     { oldPassword, newPassword, newPasswordConfirm }: requests.PasswordChange,
     toRequest: (passwords: requests.PasswordChange) => RequestAction,
   ): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) =>
-    dispatch(
-      fulfil(
-        { email: getState().userReducer.email.trim(), proof: oldPassword, newPassword },
-        oldPassword,
-        (current) => toRequest({ oldPassword: current, newPassword, newPasswordConfirm }),
-      ),
-    );
+  async (dispatch, getState) => {
+    // After a change of company only the storage has the address.
+    const email =
+      getState().userReducer.email.trim() || (await CustomStorage.getItem(CustomStorage.userEmail)) || '';
+    const request = (current: string) => toRequest({ oldPassword: current, newPassword, newPasswordConfirm });
+    return dispatch(tellAtEnd(fulfil({ email, proof: oldPassword, newPassword }, request)));
+  };
 
 /** The e-mail address and the code are those of the steps before. */
 export const changePassWithCode = (passwords: { newPassword?: string; newPasswordConfirm?: string } = {}) =>
@@ -115,9 +98,8 @@ export const changePassWithCode = (passwords: { newPassword?: string; newPasswor
     const { emailForForgotPass: email, ForgotPassValidationCode: validationCode } =
       getState().authorizationReducer;
     const wish = { email, proof: validationCode, newPassword: passwords.newPassword ?? '' };
-    return dispatch(
-      fulfil(wish, undefined, () => requests.changePassWithCode({ ...passwords, email, validationCode })),
-    );
+    const request = requests.changePassWithCode({ ...passwords, email, validationCode });
+    return dispatch(tellAtEnd(fulfil(wish, () => request)));
   });
 
 export const changePass = (passwords: requests.PasswordChange) =>

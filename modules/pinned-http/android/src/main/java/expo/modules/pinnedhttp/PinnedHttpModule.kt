@@ -1,6 +1,8 @@
 package expo.modules.pinnedhttp
 
+import android.os.SystemClock
 import android.util.Base64
+import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.kotlin.Promise
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
@@ -8,6 +10,7 @@ import expo.modules.kotlin.records.Field
 import expo.modules.kotlin.records.Record
 import java.io.IOException
 import java.io.InterruptedIOException
+import java.net.SocketTimeoutException
 import java.security.cert.CertificateException
 import java.security.cert.CertificateFactory
 import java.util.concurrent.TimeUnit
@@ -44,9 +47,17 @@ private class TextBody(text: String) : RequestBody() {
   }
 }
 
+/** A connection can die without a word, and only an unanswered ping keeps it from taking the next request too. */
+private fun OkHttpClient.Builder.buildWithPings() = pingInterval(5, TimeUnit.SECONDS).build()
+
 class PinnedHttpModule : Module() {
   // All clients made from this one share its connections; one with other pins never takes another's.
-  private val client = OkHttpClient()
+  private val client = OkHttpClient.Builder().buildWithPings()
+
+  init {
+    // Uploads and downloads go through clients of the toolkit, which it makes later than this module.
+    OkHttpClientProvider.setOkHttpClientFactory { OkHttpClientProvider.createClientBuilder().buildWithPings() }
+  }
 
   override fun definition() = ModuleDefinition {
     Name("PinnedHttp")
@@ -63,11 +74,17 @@ class PinnedHttpModule : Module() {
 
   private fun clientFor(address: HttpUrl, options: RequestOptions): OkHttpClient {
     val timeout = options.timeoutMs.toLong()
+    val end = SystemClock.elapsedRealtime() + timeout
     val builder = client.newBuilder()
       .connectTimeout(timeout, TimeUnit.MILLISECONDS)
       .readTimeout(timeout, TimeUnit.MILLISECONDS)
       .writeTimeout(timeout, TimeUnit.MILLISECONDS)
       .callTimeout(timeout, TimeUnit.MILLISECONDS)
+      // Those stand still while the phone sleeps. A shift must not start hours later, when a connection comes about.
+      .addNetworkInterceptor { chain ->
+        if (SystemClock.elapsedRealtime() > end) throw SocketTimeoutException("The phone slept")
+        chain.proceed(chain.request())
+      }
     if (options.certificates.isNotEmpty()) {
       val factory = CertificateFactory.getInstance("X.509")
       val pins = options.certificates.map {
