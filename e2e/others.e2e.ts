@@ -1,6 +1,19 @@
 import type { Page } from '@playwright/test';
 
-import { button, choose, expect, openMenu, openPastDay, signIn, test } from './helpers';
+import {
+  button,
+  choose,
+  drawSignature,
+  expect,
+  field,
+  newestCode,
+  openMenu,
+  openPastDay,
+  setFaults,
+  signIn,
+  test,
+} from './helpers';
+import { fillInBank, fillInPerson, next } from './onboardingSteps';
 
 /* Two people at one record: what somebody else changed since a form was opened stays, whatever the form sends. */
 
@@ -50,6 +63,19 @@ const setEnd = async (page: Page, time: string) => {
 const readThatItChanged = async (page: Page) => {
   await expect(page.getByText('has changed since you opened it')).toBeVisible();
   await button(page, 'OK').last().click();
+};
+
+const openOwnDetails = (page: Page) => openMenu(page, 'personal-details');
+
+const submitDetails = async (page: Page) => {
+  await button(page, 'Submit changes').click();
+  await expect(page.getByText('Your details have been saved.')).toBeVisible();
+  await button(page, 'OK').click();
+};
+
+const saveDraft = async (page: Page) => {
+  await button(page, 'Save draft').click();
+  await expect(page.getByTestId('draft-saved').filter({ visible: true })).toBeVisible();
 };
 
 const meetings: Record<string, Meeting> = {
@@ -112,6 +138,41 @@ const meetings: Record<string, Meeting> = {
       await expect(row(page, 'Mia Novak')).toContainText('11:10 PM');
     },
   },
+  'an address that somebody changes on a phone, and a mobile number on a laptop': {
+    people: ['ava', 'ava'],
+    open: openOwnDetails,
+    meanwhile: async (phone) => {
+      await openOwnDetails(phone);
+      await field(phone, 'Address').fill('7 Pier Lane');
+      await phone.getByRole('tab', { name: 'Emergency Contact' }).click();
+      await field(phone, 'Mobile').fill('+61400000888');
+      await submitDetails(phone);
+    },
+    then: async (page) => {
+      await field(page, 'Mobile').fill('+61400000999');
+      await submitDetails(page);
+      await expect(field(page, 'Mobile')).toHaveValue('+61400000999');
+      await expect(field(page, 'Address')).toHaveValue('7 Pier Lane');
+      await page.getByRole('tab', { name: 'Emergency Contact' }).click();
+      await expect(field(page, 'Mobile')).toHaveValue('+61400000888');
+    },
+  },
+  'an onboarding that goes on by phone while its first form is open on a laptop': {
+    people: ['nora', 'nora'],
+    open: fillInPerson,
+    meanwhile: async (phone) => {
+      await fillInPerson(phone);
+      await next(phone);
+      await fillInBank(phone);
+      await saveDraft(phone);
+    },
+    then: async (page) => {
+      await field(page, 'First Name').fill('Eleonora');
+      await saveDraft(page);
+      await next(page);
+      await expect(field(page, 'Bank Name')).toHaveValue('First Harbour Bank');
+    },
+  },
 };
 
 for (const [name, { people, open, meanwhile, then }] of Object.entries(meetings)) {
@@ -122,3 +183,42 @@ for (const [name, { people, open, meanwhile, then }] of Object.entries(meetings)
     await then(page);
   });
 }
+
+test('a contract that the company replaces after it was read is read again before it is signed', async ({
+  page,
+  context,
+  request,
+}) => {
+  const [email, code] = ['petra@demo.example', '864209'];
+  const path = '/Onboarding/GetStagingDetails';
+  const record = await (await request.post(`/tenant/harbour${path}`, { data: { email, code } })).json();
+  const [contract, rules] = record.Documents;
+  const before = { ...record, Documents: [{ ...rules, Name: contract.Name }] };
+  await setFaults(request, { path, status: 200, body: before, times: 1 });
+
+  const read = async () => {
+    const [viewer] = await Promise.all([context.waitForEvent('page'), button(page, contract.Name).click()]);
+    await viewer.close();
+  };
+  const sign = async () => {
+    await button(page, 'Sign documents').click();
+    // The page may still be on its way in.
+    await expect(async () => {
+      await drawSignature(page);
+      await expect(button(page, /^Sign$/)).toBeEnabled({ timeout: 1000 });
+    }).toPass();
+    await button(page, /^Sign$/).click();
+  };
+  await page.goto(`/?email=${email}&code=${code}`);
+  await page.getByRole('checkbox').click();
+  await read();
+  await sign();
+  await expect(page.getByText('a document here that you have not read yet')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Sign documents')).toBeDisabled();
+  await read();
+  await sign();
+  await field(page, 'Security code').fill(await newestCode(request));
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('heading').first()).toHaveText('Your documents are signed');
+});

@@ -22,7 +22,7 @@ export async function open(
   given: typeof answers = {},
 ) {
   await freshLaunch();
-  Object.assign(answers, given);
+  Object.assign(answers, { '/GetStagingDetails': () => ({}) }, given);
   prepare(fields, changes);
   navigator.resetTo({ ..._navPages.LoginPage });
   navigator.push({ ..._navPages[name] });

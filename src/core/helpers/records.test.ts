@@ -12,24 +12,8 @@ test.each<[unknown, unknown, boolean]>([
 });
 
 test('one’s own changes go into the record as it is now, and what others changed stays', () => {
-  const loaded = {
-    Mobile: '0400',
-    Street: 'Old Rd',
-    Bank: { BSB: '1', Number: '2' },
-    Contacts: [{ Name: 'A' }],
-  };
+  const loaded = { Mobile: '0400', Street: 'Old Rd', Bank: { BSB: '1', Number: '2' } };
   const mine = { ...loaded, Mobile: '0411', Bank: { BSB: '1', Number: '3' } };
-  const theirs = {
-    ...loaded,
-    Street: 'New Rd',
-    Mobile: '0499',
-    Bank: { BSB: '9', Number: '2' },
-    Contacts: [],
-  };
-  expect(withOwnChanges(loaded, mine, theirs)).toEqual({
-    Mobile: '0411',
-    Street: 'New Rd',
-    Bank: { BSB: '9', Number: '3' },
-    Contacts: [],
-  });
+  const theirs = { Mobile: '0499', Street: 'New Rd', Bank: { BSB: '9', Number: '2' }, Note: 'New' };
+  expect(withOwnChanges(loaded, mine, theirs)).toEqual({ ...theirs, Mobile: '0411', Bank: mine.Bank });
 });

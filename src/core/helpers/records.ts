@@ -11,20 +11,16 @@ export function isSame(a: unknown, b: unknown): boolean {
   return (a ?? null) === (b ?? null);
 }
 
+type Fields = Record<string, unknown>;
+
 /**
- * A record that somebody has changed since it was `loaded`, while others may have changed it, too: `theirs`, with all
- * that `mine` changes.
+ * A record that somebody has changed since it was `loaded`, while others may have changed it, too: each field is theirs,
+ * unless it was changed here.
  */
-export function withOwnChanges<T>(loaded: T, mine: T, theirs: T): T {
-  if (isSame(mine, loaded)) {
-    return theirs;
-  }
-  if (![loaded, mine, theirs].every(ObjectExt.isObject)) {
-    return mine;
-  }
-  const [before, own, others] = [loaded, mine, theirs] as Record<string, unknown>[];
-  const keys = Object.keys({ ...others, ...own });
-  return Object.fromEntries(
-    keys.map((key) => [key, withOwnChanges(before![key], own![key], others![key])]),
-  ) as T;
-}
+export const withOwnChanges = (loaded: Fields, mine: Fields, theirs: Fields): Fields =>
+  Object.fromEntries(
+    Object.keys({ ...theirs, ...mine }).map((name) => [
+      name,
+      isSame(mine[name], loaded[name]) ? theirs[name] : mine[name],
+    ]),
+  );

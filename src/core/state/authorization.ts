@@ -7,7 +7,7 @@ export type ReferenceValue = ReferenceItem | '' | null;
 
 /** A file on the service (`GuidKey`), or one picked on the phone that waits, is sent or has failed. */
 export interface OnboardingFile {
-  /** Tells a picked file from others with the same name; never sent. */
+  /** Tells a picked file from others with the same name until it has a key. */
   localId?: string;
   GuidKey?: string;
   Name?: string;
@@ -222,6 +222,9 @@ export interface FundMatch {
   Location?: { Postcode?: number | string; StateTerritoryCode?: string };
 }
 
+/** What a person fills in: the details, the forms and the lists, each by the names of what is changed as one. */
+export type RecordParts = Record<string, Record<string, unknown>>;
+
 export interface AuthorizationState {
   /** The details being edited, and as the service last gave them. */
   fields: EmployeeDetails;
@@ -287,6 +290,9 @@ export interface AuthorizationState {
   changePasswordError: unknown;
   currentUploadingDocument: OnboardingFile | null;
   pathToPdf: string | null;
+  /** The record as the service last had it, and as it was sent when nobody knows whether it arrived. */
+  known?: RecordParts;
+  sent?: RecordParts;
   /** Unset until a fund was looked up by its USI. */
   isUSIAutofillSuccessful?: boolean;
   /** The checked code, and the address it was given with. */

@@ -104,6 +104,9 @@ export const companyTexts = {
   Onboarding: {
     lbl_FundBankAccountName: 'Fund bank account name',
     msg_DraftSaved: 'Saved',
+    msg_StillProcessed: 'What you sent before is still being processed, so nothing has been saved now.',
+    msg_DocumentsChanged:
+      'There is a document here that you have not read yet. Please read it before you sign.',
     ttl_DocumentsSigned: 'Your documents are signed',
     dlg_SendWithoutFiles: 'Some files could not be uploaded. Do you want to send your details without them?',
   },

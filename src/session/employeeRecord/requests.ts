@@ -1,5 +1,4 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
-import { LOOK_UP } from '@/core/api/outcome';
 import type { DownloadAction, RequestAction } from '@/core/api/types';
 import { HttpMethod, Server, type OnboardingStatus } from '@/core/codes';
 import { c } from '@/core/constants';
@@ -358,13 +357,6 @@ export const submitConfirmationCode = (body: Signature): RequestAction<{ Success
     body,
   ),
   isSilent: true,
-});
-
-/** Asks what became of a signature. It counts as a part of handing it in, and changes nothing of the record here. */
-export const readSignedRecord = (email: string, code: string): RequestAction<StagingDetails> => ({
-  ...getOnboardingData({ email, code }, { code }),
-  ...LOOK_UP,
-  type: actionTypes.SUBMIT_CONFIRMATION_CODE.REQUEST,
 });
 
 export const getGeneratedDocument = (

@@ -20,7 +20,7 @@ function makeState() {
       { DocumentTypeGuidKey: 'first-aid', Files: [{ localId: 'a', name: 'waits.pdf' }] },
       {
         DocumentTypeGuidKey: 'passport',
-        Files: [{ GuidKey: 'f', Name: 'p.pdf', localId: 'c' }, { localId: 'b' }],
+        Files: [{ GuidKey: 'f', Name: 'p.pdf' }, { localId: 'b' }],
       },
     ],
   });

@@ -31,6 +31,12 @@ function toSent(fields: EmployeeDetails, { useKWDictionariesSupported }: RootSta
   };
 }
 
+/** Files that never got to the service stay behind. */
+export const withStoredFiles = (document: OnboardingDocument): OnboardingDocument => ({
+  ...document,
+  Files: document.Files?.filter(({ GuidKey }) => GuidKey),
+});
+
 /** The documents or the qualifications, with the files that are on the service. */
 function toSentDocuments(
   { allUploadedDocuments, documentTypes }: AuthorizationState,
@@ -40,12 +46,7 @@ function toSentDocuments(
     ({ DocumentTypeGuidKey }) =>
       documentTypes.some(({ GuidKey }) => GuidKey === DocumentTypeGuidKey) !== areQualifications,
   );
-  return chosen.length
-    ? chosen.map((document) => ({
-        ...document,
-        Files: (document.Files ?? []).filter(({ GuidKey }) => GuidKey).map(({ localId, ...file }) => file),
-      }))
-    : null;
+  return chosen.length ? chosen.map(withStoredFiles) : null;
 }
 
 function toSentForms(

@@ -69,8 +69,10 @@ test('a save is told of once, and the record then read anew; a failed one keeps 
   expect(screen.getByLabelText('Last Name').props).toMatchObject({ value: 'Lee', editable: true });
 
   await act(async () => void store.dispatch({ type: 'CLEAR_ERROR_TEXT' }));
-  answers['/Employee/Save'] = ({ FamilyName }) => ({ Success: true, Message: `Thanks, ${FamilyName}` });
-  answers['/Employee/GetDetails'] = () => ({ ...record, FamilyName: 'Lee', HasPendingStaging: true });
+  answers['/Employee/Save'] = ({ FamilyName }) => {
+    answers['/Employee/GetDetails'] = () => ({ ...record, FamilyName, HasPendingStaging: true });
+    return { Success: true, Message: `Thanks, ${FamilyName}` };
+  };
   await press('Submit changes');
   expect(store.getState().alertReducer.alertText).toBe('Thanks, Lee');
   expect(state().fields.HasPendingStaging).toBe(true);

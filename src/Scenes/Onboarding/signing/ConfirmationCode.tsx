@@ -21,6 +21,8 @@ import { submitConfirmationCode } from '@/session/employeeRecord/actions/documen
 
 interface ConfirmationCodeProps {
   signatureData: string;
+  /** The keys of the documents that it stands for. */
+  read: readonly string[];
   /** Has another code sent. */
   onResend: () => unknown;
   /** The service has taken the signature. */
@@ -30,7 +32,7 @@ interface ConfirmationCodeProps {
 const CODE_LENGTH = 6;
 
 /** Takes the code of the SMS that makes the signature count. */
-export function ConfirmationCode({ signatureData, onResend, onConfirmed }: ConfirmationCodeProps) {
+export function ConfirmationCode({ signatureData, read, onResend, onConfirmed }: ConfirmationCodeProps) {
   const { Common, Onboarding } = useScreenTexts();
   const dispatch = useAppDispatch();
   const secureMobile = useAppSelector((state) => state.authorizationReducer.secureMobile);
@@ -47,7 +49,7 @@ export function ConfirmationCode({ signatureData, onResend, onConfirmed }: Confi
       dispatch(setErrorSettings(text));
       return;
     }
-    if (await dispatch(submitConfirmationCode({ secureCodeValue, signatureData }))) {
+    if (await dispatch(submitConfirmationCode({ secureCodeValue, signatureData, read }))) {
       onConfirmed();
     }
   });

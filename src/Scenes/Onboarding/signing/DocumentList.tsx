@@ -9,15 +9,22 @@ import { SelectionField } from '@/components/SelectionField';
 import { Text } from '@/components/Text';
 import { useThemeColors } from '@/components/theme';
 import { Touchable, useOnePress } from '@/components/Touchable';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import { Color, FontSize, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
-import { getGeneratedDocument } from '@/session/employeeRecord/actions/documents';
+import { getGeneratedDocument, hasReadAll, lookAgain } from '@/session/employeeRecord/actions/documents';
 import { dial } from '@/session/dial';
 
+interface DocumentListProps {
+  /** The keys of those that were opened. */
+  read: readonly string[];
+  onRead: (key: string) => void;
+  onSignDocuments: () => void;
+}
+
 /** The documents to read, and the way to the signature once all of them were opened. */
-export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void }) {
+export function DocumentList({ read, onRead, onSignDocuments }: DocumentListProps) {
   const { AppCommon, Onboarding } = useScreenTexts();
   const dispatch = useAppDispatch();
   const documents = useAppSelector((state) => state.authorizationReducer.allUploadedDocuments);
@@ -25,18 +32,18 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
   const isFetching = useAppSelector((state) => state.authorizationReducer.gettingGeneratedDocument);
   const isAskingForCode = useAppSelector((state) => state.authorizationReducer.queryConfirmationCodeRequest);
   const [isDocumentsConfirm, setIsDocumentsConfirm] = useState(false);
-  const [openedDocumentsKeys, setOpenedDocumentsKeys] = useState<readonly string[]>([]);
+  useToday(() => void dispatch(lookAgain()));
 
   const nameOf = ({ Name }: OnboardingDocument) => Name || AppCommon.str_Document!;
   const openDocument = async (document: OnboardingDocument) => {
     const { ContentGuidKey = '' } = document;
     if (await dispatch(getGeneratedDocument({ ContentGuidKey, Name: nameOf(document) }))) {
-      setOpenedDocumentsKeys((keys) => [...new Set([...keys, ContentGuidKey])]);
+      onRead(ContentGuidKey);
+    } else {
+      // It may have been replaced by another one.
+      void dispatch(lookAgain());
     }
   };
-  const hasOpenedAll = documents.every(({ ContentGuidKey = '' }) =>
-    openedDocumentsKeys.includes(ContentGuidKey),
-  );
 
   return (
     <View style={styles.page}>
@@ -53,7 +60,7 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
               hideErrorField
               value={nameOf(document)}
               label={document.comment}
-              isLeftIconShown={openedDocumentsKeys.includes(document.ContentGuidKey ?? '')}
+              isLeftIconShown={read.includes(document.ContentGuidKey ?? '')}
               goTo={() => void openDocument(document)}
               style={styles.document}
             />
@@ -75,7 +82,7 @@ export function DocumentList({ onSignDocuments }: { onSignDocuments: () => void 
       </ScrollView>
       <ConfirmDocumentsCheckbox isChecked={isDocumentsConfirm} onChange={setIsDocumentsConfirm} />
       <SignDocumentsButton
-        isDisabled={!isDocumentsConfirm || !hasOpenedAll || isAskingForCode}
+        isDisabled={!isDocumentsConfirm || !hasReadAll(documents, read) || isAskingForCode}
         isLoading={isAskingForCode}
         onPress={onSignDocuments}
       />

@@ -16,6 +16,7 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
   const isDocumentsSigned = useAppSelector((state) => state.authorizationReducer.isDocumentsSigned);
   // It lives as long as this page, and nowhere else.
   const [signatureData, setSignatureData] = useState<string | null>(null);
+  const [read, setRead] = useState<readonly string[]>([]);
 
   useVisit(() => {
     dispatch(setSigningDocuments(false));
@@ -23,7 +24,7 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
   });
 
   const sendCode = async () => {
-    if ((await dispatch(queryConfirmationCode())) && navigator.isOpen(route)) {
+    if ((await dispatch(queryConfirmationCode(read))) && navigator.isOpen(route)) {
       dispatch(setSigningDocuments(true));
     }
   };
@@ -35,6 +36,7 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
   return isDocumentsSigned && signatureData ? (
     <ConfirmationCode
       signatureData={signatureData}
+      read={read}
       onResend={sendCode}
       onConfirmed={() => {
         if (!navigator.isPresented(route)) return;
@@ -44,6 +46,8 @@ export function SigningDocuments({ navigator, route }: ScreenProps) {
     />
   ) : (
     <DocumentList
+      read={read}
+      onRead={(key) => setRead((keys) => [...keys, key])}
       onSignDocuments={() => navigator.push({ ..._navPages.SignaturePage, pageProps: { onSign } })}
     />
   );

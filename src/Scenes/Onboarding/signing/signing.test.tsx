@@ -56,7 +56,11 @@ test('documents are signed once all were opened, and only with a signature and t
 
   await tap(screen.getByRole('checkbox'));
   await read('Contract');
-  download.mockResolvedValueOnce({ status: 500, errorBody: '{}' });
+  // The company has replaced it: the next press opens the new one.
+  const rules = { ContentGuidKey: 'new rules' };
+  const toSignNow = (...Documents: object[]) => ({ Status: OnboardingStatus.forSigning, Documents });
+  answers['/GetStagingDetails'] = () => toSignNow(toSign[0]!, rules);
+  download.mockResolvedValueOnce({ status: 404, errorBody: '{}' });
   await read('Document');
   expect(sign()).toBeDisabled();
   await read('Document');
@@ -71,7 +75,19 @@ test('documents are signed once all were opened, and only with a signature and t
   await act(async () => pageProps!.onSign('drawing'));
   await act(async () => navigator.pop());
 
-  answers['/GetStagingDetails'] = () => ({ Status: OnboardingStatus.forSigning });
+  // The company replaces the contract before the signature counts.
+  const contract = { ContentGuidKey: 'new contract', Name: 'New contract' };
+  answers['/GetStagingDetails'] = () => toSignNow(contract, rules);
+  fireEvent.changeText(screen.getByLabelText('Security code'), '123456');
+  await press('Continue');
+  expect(alertText()).toMatch(/not read yet/);
+  await tap(screen.getByRole('checkbox'));
+  expect(sign()).toBeDisabled();
+  await read('New contract');
+  await tap(sign());
+  await act(async () => top().pageProps!.onSign('drawing'));
+  await act(async () => navigator.pop());
+
   const submit = jest.fn((_body: object) => ({ Success: false, Message: 'Wrong code' }) as object);
   answers['/SubmitConfirmationCode'] = submit;
   for (const [typed, says] of [

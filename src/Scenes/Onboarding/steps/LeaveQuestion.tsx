@@ -1,21 +1,13 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 import { AlertModal } from '@/components/AlertModal';
 import { Icon } from '@/components/Icon';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import type { AppThunk } from '@/core/store';
+import { useAppSelector } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
-import { isSame } from '@/navigation/navBar/isSame';
 import type { ScreenProps } from '@/navigation/screenProps';
 import { useNavigator } from '@/navigation/useNavigator';
 import { backButton } from '@/platform/backButton';
-import { withAllForms } from '@/session/employeeRecord/reducer/superannuation';
-
-/** What the person has filled in. Forms that a step has only got ready are no work of theirs. */
-const readWork = (): AppThunk<object> => (_dispatch, getState) => {
-  const { fields, allUploadedDocuments, superAttachments } = withAllForms(getState().authorizationReducer);
-  return { fields, allUploadedDocuments, superAttachments };
-};
+import { hasOwnChanges } from '@/session/employeeRecord/reducer/ownChanges';
 
 /**
  * For the first step, behind which the record is loaded anew: every way back asks before it loses what was typed
@@ -23,21 +15,15 @@ const readWork = (): AppThunk<object> => (_dispatch, getState) => {
  */
 export function LeaveQuestion({ navigator, route }: Pick<ScreenProps, 'navigator' | 'route'>) {
   const { Common, Onboarding } = useScreenTexts();
-  const dispatch = useAppDispatch();
   const { goBack } = useNavigator();
   const isShown = useAppSelector((state) => state.routerReducer.route?.visit === route.visit);
-  const lastSave = useAppSelector((state) => state.authorizationReducer.onBoardingStepsStatus);
+  const isChanged = useAppSelector((state) => hasOwnChanges(state.authorizationReducer));
   const [isAsking, setIsAsking] = useState(false);
 
-  const saved = useRef<object>({});
-  useEffect(() => {
-    saved.current = dispatch(readWork());
-  }, [dispatch, lastSave]);
-
   const leave = useCallback(() => {
-    if (isSame(saved.current, dispatch(readWork()))) goBack();
-    else setIsAsking(true);
-  }, [dispatch, goBack]);
+    if (isChanged) setIsAsking(true);
+    else goBack();
+  }, [isChanged, goBack]);
 
   useEffect(() => navigator.update(route, { navBarLeftCallback: leave }), [navigator, route, leave]);
   useEffect(() => {

@@ -195,11 +195,12 @@ test('a new employee fills in the record, hands in a document and later signs th
   await dispatch(documents.getDocumentTemplate(0));
   expect(slice().pathToPdf).toBe('/Blank.pdf');
 
-  await dispatch(documents.queryConfirmationCode());
+  const read = slice().allUploadedDocuments.map(({ ContentGuidKey }) => ContentGuidKey!);
+  await dispatch(documents.queryConfirmationCode(read));
   expect(slice()).toMatchObject({ queryConfirmationCodeSuccess: true, secureMobile: '+61*****555' });
   const code = await service.lastCode();
   const sign = (secureCodeValue: string) =>
-    dispatch(documents.submitConfirmationCode({ secureCodeValue, signatureData: 'iVBORw0KGgo=' }));
+    dispatch(documents.submitConfirmationCode({ secureCodeValue, signatureData: 'iVBORw0KGgo=', read }));
   await sign(code === '111111' ? '222222' : '111111');
   expect(slice().submitConfirmationCodeSuccess).toBe(false);
   await sign(code);
@@ -282,12 +283,72 @@ test('a code check that is answered late takes nobody to another company', async
   expect(slice().onboardingEmail).toBe(petra[0]);
 });
 
+test('a laptop and a phone fill in one record: each save keeps what the other did, and what was sent stays sent', async () => {
+  const [laptop, phone] = [makeStore(), makeStore()];
+  await laptop.enter(nils);
+  await phone.enter(nils);
+  const type = ({ dispatch }: typeof laptop, fields: object) =>
+    Object.entries(fields).forEach(([name, value]) => dispatch(details.onChange(value, name)));
+  const addPhoto = async ({ dispatch, slice }: typeof laptop, uri: string) => {
+    const { allUploadedDocuments, documentTypes } = slice();
+    dispatch(documents.setCurrentEditableDocument(allUploadedDocuments.length));
+    dispatch(documents.onDocumentChange(documentTypes[0]!.GuidKey, 'DocumentTypeGuidKey'));
+    const file = { uri, type: 'image/png', name: `${uri}.png` };
+    await dispatch(documents.uploadDocument(uri, file.type, file.name, [file], true, false, false));
+    dispatch(documents.saveCurrentDocument(allUploadedDocuments.length));
+  };
+  const photos = ({ slice }: typeof laptop) =>
+    slice().allUploadedDocuments.flatMap(({ Files }) => Files!.map(({ Name, name }) => Name ?? name));
+
+  type(laptop, { Mobile: '0400 000 555', BankName: 'Wrong Bank', BankAccountNumber: '1' });
+  await addPhoto(laptop, 'blurred');
+  // The laptop never hears that this arrived; so the blurred photo and the account are still its own to take back.
+  await service.call('PUT', '/_demo/faults', {
+    body: [{ path: '/Onboarding/Save', drop: true, afterwards: true, times: 1 }],
+  });
+  await laptop.dispatch(details.saveDraft());
+  type(laptop, { BankName: '', BankAccountNumber: '' });
+  laptop.dispatch(documents.deleteDocument(0));
+  // The step of the declaration only gets its form ready.
+  laptop.dispatch(details.addOtherInfoField('TFNDeclarationPage'));
+  await addPhoto(laptop, 'gone');
+  await laptop.dispatch(details.saveDraft());
+  expect(photos(laptop)).toEqual(['gone.png']);
+  type(laptop, { BankName: 'Old Bank' });
+  await laptop.dispatch(details.saveDraft());
+  expect(laptop.slice().fields.BankName).toBe('Old Bank');
+
+  type(phone, { BankName: 'New Bank', BankAccountNumber: '2' });
+  phone.dispatch(details.addOtherInfoField('TFNDeclarationPage'));
+  phone.dispatch(details.onChange('C', 'Basis', false, ['OtherInfo', 'AU_TFN_Dec']));
+  await addPhoto(phone, 'passport');
+  await phone.dispatch(details.saveOnboardingData());
+  expect(phone.slice().fields.Mobile).toBe('0400 000 555');
+
+  type(laptop, { Mobile: '0400 000 666', BankName: 'Half typed' });
+  laptop.dispatch(details.onChange(1, 'HasLoanProgram', false, ['OtherInfo', 'AU_TFN_Dec']));
+  await laptop.dispatch(details.saveDraft());
+  expect(photos(laptop).sort()).toEqual(['gone.png', 'passport.png']);
+  await phone.enter(nils);
+  expect(phone.slice()).toMatchObject({
+    onBoardingStatus: OnboardingStatus.forChecking,
+    fields: {
+      Mobile: '0400 000 666',
+      BankName: 'New Bank',
+      BankAccountNumber: '2',
+      OtherInfo: { AU_TFN_Dec: { Basis: 'C', HasLoanProgram: 1 } },
+    },
+  });
+  expect(photos(phone)).toEqual(['passport.png']);
+});
+
 test('a save that the service refuses with status 200 is a failure and keeps the details open', async () => {
   const { dispatch, slice, alerts } = makeStore();
   await dispatch(checkOnboardingCode(...nils));
   const refusal = { status: 200, body: { Success: false, Message: 'Too old' } };
   await service.call('PUT', '/_demo/faults', {
     body: [
+      { path: '/Employee/GetDetails', status: 200, body: {} },
       { path: '/Employee/Save', ...refusal },
       { path: '/Onboarding/Save', ...refusal },
     ],

@@ -1,5 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
-import { load, send } from '@/core/api/answer';
+import { load, refuse, send } from '@/core/api/answer';
 import { perform } from '@/core/api/perform';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
@@ -9,6 +9,7 @@ import { screenTexts } from '@/localisation/l';
 import { without } from '../reducer/details';
 import * as requests from '../requests';
 import { toEmployeeBody, toOnboardingBody } from '../saveBody';
+import { readOnboardingData, takeOnboardingData } from './entry';
 
 const {
   POST_AUTHORIZATION_ONBOARDING: ONBOARDING_SAVE,
@@ -61,6 +62,9 @@ export const showAddemergencyContactAction = () => ({
   type: actionTypes.AUTHORIZATION_SHOW_ADD_EMERGENCY_CONTACT,
 });
 
+/** Until the company has looked at what was sent before, it takes nothing else. */
+const refuseForNow = () => refuse({ Message: screenTexts.Onboarding.msg_StillProcessed });
+
 /** Sends the record of a new employee. Never rejects; a second press while it runs does nothing. */
 export const saveOnboardingData =
   (status: OnboardingStatus = OnboardingStatus.forChecking): AppThunk<Promise<boolean>> =>
@@ -68,8 +72,18 @@ export const saveOnboardingData =
     if (getState().authorizationReducer.savingOnboardingData) {
       return false;
     }
-    const save = () =>
-      dispatch(send(requests.saveOnboardingData(toOnboardingBody(getState(), status), { status })));
+    const save = async () => {
+      const reducerData = { status };
+      const stored = await dispatch(readOnboardingData(ONBOARDING_SAVE.REQUEST, { reducerData }));
+      const { forChecking, forSigning, approved } = OnboardingStatus;
+      if (stored.Status === forSigning || stored.Status === approved) {
+        dispatch(refuseForNow());
+      }
+      dispatch(takeOnboardingData(stored, true));
+      // What was sent from another device doesn't become a draft again.
+      const body = toOnboardingBody(getState(), stored.Status === forChecking ? forChecking : status);
+      return dispatch(send(requests.saveOnboardingData(body, reducerData)));
+    };
     return dispatch(perform(ONBOARDING_SAVE, save, (body) => ({ body: body ?? {} })));
   };
 
@@ -84,6 +98,15 @@ export const saveEmployeeData = (): AppThunk<Promise<boolean>> => async (dispatc
   if (getState().authorizationReducer.authorizationEmployeeSaving) {
     return false;
   }
-  const save = () => dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
+  const save = async () => {
+    const serverResponse = await dispatch(
+      load({ ...requests.getEmployeeData(), type: EMPLOYEE_SAVE.REQUEST }),
+    );
+    if (serverResponse.HasPendingStaging) {
+      dispatch(refuseForNow());
+    }
+    dispatch({ type: EMPLOYEE.SUCCESS, serverResponse, isForSaving: true });
+    return dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
+  };
   return dispatch(perform(EMPLOYEE_SAVE, save, (reply) => ({ serverResponse: reply ?? {} })));
 };

@@ -1,6 +1,6 @@
-import { actionTypes } from '@/core/actionTypes';
-import { load, loadFile, refuse, send } from '@/core/api/answer';
-import { tellAtEnd } from '@/core/api/outcome';
+import { actionTypes, type ActionType } from '@/core/actionTypes';
+import { loadFile, refuse, send } from '@/core/api/answer';
+import { LOOK_UP, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
@@ -8,14 +8,16 @@ import { OnboardingStatus } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { timezoneOffset } from '@/core/dates';
 import { toUploadForm } from '@/core/files';
+import { quietly } from '@/core/quietly';
 import type { RootState } from '@/core/state';
-import type { OnboardingFile, SuperAttachment } from '@/core/state/authorization';
+import type { OnboardingDocument, OnboardingFile, SuperAttachment } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 import type { LocalFile } from '@/platform/files.types';
 
 import { without } from '../reducer/details';
 import * as requests from '../requests';
+import { readOnboardingData, takeOnboardingData } from './entry';
 
 const {
   UPLOAD_DOCUMENT,
@@ -180,22 +182,54 @@ const signer = ({ authorizationReducer: { onboardingEmail, onBoardingCode } }: R
   Code: onBoardingCode,
 });
 
-/** Has a code sent by SMS that confirms the signature. */
-export const queryConfirmationCode = () =>
+/** Loads the documents to sign again, as a part of what `type` does: the company may have replaced one. */
+const renewDocuments =
+  (type: ActionType): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const record = await dispatch(readOnboardingData(type));
+    if (record.Status === OnboardingStatus.forSigning) {
+      dispatch(takeOnboardingData(record));
+    }
+  };
+
+/** For a list that may be out of date. Never rejects. */
+export const lookAgain = () =>
+  quietly<Promise<void>>((dispatch) =>
+    dispatch(renewDocuments(actionTypes.GET_DOCUMENTS_TO_SIGN.REQUEST)).catch(CrashReporter.notifyDefect),
+  );
+
+/** Whether all documents, as they are known here, are among those that were `read`. */
+export const hasReadAll = (documents: readonly OnboardingDocument[], read: readonly string[]): boolean =>
+  documents.every(({ ContentGuidKey = '' }) => read.includes(ContentGuidKey));
+
+/** Rejects, and leads back to the documents, when one of them as it is now was never `read`. */
+const expectRead =
+  (type: ActionType, read: readonly string[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(renewDocuments(type));
+    if (!hasReadAll(getState().authorizationReducer.allUploadedDocuments, read)) {
+      dispatch(setSigningDocuments(false));
+      dispatch(refuse({ Message: screenTexts.Onboarding.msg_DocumentsChanged }));
+    }
+  };
+
+/** Has a code sent by SMS that confirms the signature under what was `read`. */
+export const queryConfirmationCode = (read: readonly string[]) =>
   perform(
     QUERY_CONFIRMATION_CODE,
-    (dispatch, getState) => dispatch(send(requests.queryConfirmationCode(signer(getState())))),
+    async (dispatch, getState) => {
+      await dispatch(expectRead(QUERY_CONFIRMATION_CODE.REQUEST, read));
+      return dispatch(send(requests.queryConfirmationCode(signer(getState()))));
+    },
     (reply) => ({ serverResponse: { Mobile: reply?.Mobile ?? '' } }),
   );
 
 /** Whether the service has the signature already; it hasn't when it can't tell. Never rejects. */
-const isSigned = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
-  const { onboardingEmail = '', onBoardingCode = '' } = getState().authorizationReducer;
-  return dispatch(load(requests.readSignedRecord(onboardingEmail, onBoardingCode))).then(
+const isSigned = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP)).then(
     ({ Status }) => Status === OnboardingStatus.approved,
     CrashReporter.notifyDefect,
   );
-};
 
 /**
  * Signs the documents; a second press while it runs does nothing. The record is read after every failure: a code that
@@ -205,9 +239,11 @@ export const submitConfirmationCode =
   ({
     secureCodeValue,
     signatureData,
+    read,
   }: {
     secureCodeValue: string;
     signatureData: string | null;
+    read: readonly string[];
   }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (getState().authorizationReducer.submitConfirmationCodeRequest) {
@@ -221,6 +257,7 @@ export const submitConfirmationCode =
       TimezoneOffset: timezoneOffset(),
     });
     const submit = async () => {
+      await dispatch(quietly(expectRead(SUBMIT_CONFIRMATION_CODE.REQUEST, read)));
       try {
         await dispatch(send(request));
       } catch (error) {

@@ -1,6 +1,7 @@
-import { actionTypes } from '@/core/actionTypes';
+import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { load, loadRecord, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
+import type { RequestAction } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
@@ -15,6 +16,7 @@ import { _navPages, type Route } from '@/navigation/pages';
 
 import { fetchWithRegionCheck } from '../../actions/regions';
 import { resetSystemSettings, setFeatures, setSystemSettings } from '../../actions/user';
+import type { StagingDetails } from '../reducer/staging';
 import * as requests from '../requests';
 
 const { POST_AUTHORIZATION_ONBOARDING_CODE: STAGING, GET_ALL_DOCUMENTS_TYPES } = actionTypes;
@@ -104,18 +106,36 @@ export const checkOnboardingCode =
     await dispatch(getStates(getState().authorizationReducer.countryCode));
   };
 
+/** Takes the stored record in. What was changed here stays when it `isForSaving`. */
+export const takeOnboardingData =
+  (serverResponse: StagingDetails, isForSaving = false): AppThunk =>
+  (dispatch, getState) => {
+    const { commonReducer, systemSettingsReducer } = getState();
+    dispatch({
+      type: STAGING.SUCCESS,
+      serverResponse,
+      countries: commonReducer.countries,
+      shouldCapitalize: systemSettingsReducer.KWMobileAppAutoCapitalise,
+      isForSaving,
+    });
+  };
+
+/** Loads the stored record as a part of what `type` does; the one here stays as it is. */
+export const readOnboardingData =
+  (type: ActionType, terms: Partial<RequestAction> = {}): AppThunk<Promise<StagingDetails>> =>
+  (dispatch, getState) => {
+    const { onboardingEmail: email = '', onboardingCode: code = '' } = getState().authorizationReducer;
+    return dispatch(load({ ...requests.getOnboardingData({ email, code }, { code }), ...terms, type }));
+  };
+
 /** Loads the stored record; rejects when that fails. */
 export const getOnboardingData =
   (email: string, code: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { commonReducer, systemSettingsReducer } = getState();
+  async (dispatch) => {
     try {
-      dispatch({
-        type: STAGING.SUCCESS,
-        serverResponse: await dispatch(load(requests.getOnboardingData({ email, code }, { code }))),
-        countries: commonReducer.countries,
-        shouldCapitalize: systemSettingsReducer.KWMobileAppAutoCapitalise,
-      });
+      dispatch(
+        takeOnboardingData(await dispatch(load(requests.getOnboardingData({ email, code }, { code })))),
+      );
     } catch (error) {
       dispatch({ type: STAGING.FAILURE, error });
       throw error;

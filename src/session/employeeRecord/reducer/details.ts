@@ -3,6 +3,7 @@ import type { HandlerTable } from '@/core/reducer';
 import { initialAuthorization, type AuthorizationState } from '@/core/state/authorization';
 import { screenTexts } from '@/localisation/l';
 
+import { asKnown, takeRecord } from './ownChanges';
 import { mergeDetails, takeStagingDetails } from './staging';
 
 const {
@@ -40,7 +41,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     onBoardingCode: code,
     comments: initialAuthorization().comments,
   }),
-  [STAGING.SUCCESS]: takeStagingDetails,
+  [STAGING.SUCCESS]: takeRecord(takeStagingDetails),
   [STAGING.FAILURE]: { sendOnboardingCodeLoading: false },
 
   [ONBOARDING_SAVE.REQUEST]: (state, { status }) => ({
@@ -49,7 +50,7 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     saveOnboardingStatus: status,
   }),
   [ONBOARDING_SAVE.SUCCESS]: (state, { body }) => ({
-    ...state,
+    ...asKnown(state),
     savingOnboardingData: false,
     onBoardingStepsStatus: { status: 200 },
     serverOnbFields: body,
@@ -63,14 +64,14 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     getAuthEmployeeError: false,
     fields: { ...state.fields, HasPendingStaging: false },
   }),
-  [EMPLOYEE.SUCCESS]: (state, { serverResponse }) => ({
+  [EMPLOYEE.SUCCESS]: takeRecord((state, { serverResponse }) => ({
     ...state,
     getAuthEmployeeLoading: false,
     getAuthEmployeeLoaded: true,
     getAuthEmployeeError: false,
     fields: mergeDetails(state.fields, serverResponse),
     errors: {},
-  }),
+  })),
   [EMPLOYEE.FAILURE]: {
     getAuthEmployeeLoading: false,
     getAuthEmployeeLoaded: false,

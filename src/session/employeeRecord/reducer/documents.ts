@@ -133,7 +133,7 @@ export const documentHandlers: HandlerTable<AuthorizationState> = {
     };
   },
   [UPLOAD_DOCUMENT.SUCCESS]: (state, { serverResponse, name }) =>
-    endUpload(state, ({ localId }) => ({ localId, Name: name, GuidKey: serverResponse.GuidKey })),
+    endUpload(state, () => ({ Name: name, GuidKey: serverResponse.GuidKey })),
   [UPLOAD_DOCUMENT.FAILURE]: (state) =>
     endUpload(state, (file) => ({ ...file, uploadingFailure: true, isReuploading: false })),
 

@@ -76,6 +76,7 @@ const rows: [string, Changes, { type: string; [field: string]: unknown }, Change
       getAuthEmployeeLoaded: true,
       getAuthEmployeeError: false,
       fields: { FirstName: 'Ava', Title: { GuidKey: '1', Name: 'Ms' }, Gender: '', Nationality: '' },
+      known: expect.anything(),
     },
   ],
   [
@@ -244,6 +245,7 @@ describe('the stored record of a new employee', () => {
       superAttachments: [{ guidKey: 'a', name: 'deed.pdf' }],
       managerPhone: '+614',
       onBoardingStatus: OnboardingStatus.forSigning,
+      known: expect.anything(),
     });
   });
 
@@ -350,7 +352,7 @@ describe('the document editor', () => {
     [
       'adds a new document',
       [open(1), request([a]), stored('key'), save(1)],
-      [document, { Files: [{ localId: 'a', GuidKey: 'key', Name: 'scan.pdf' }] }],
+      [document, { Files: [{ GuidKey: 'key', Name: 'scan.pdf' }] }],
     ],
     ['forgets a new one that is left', [open(1), request([a]), stored('key'), save(1, true)], [document]],
     ['deletes one', [{ type: types.AUTHORIZATION_DELETE_DOCUMENT, index: 0 }], []],
