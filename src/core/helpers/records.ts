@@ -2,6 +2,9 @@ import { ObjectExt } from './ObjectExt';
 
 /** Whether two records say the same. A field that one lacks is empty in the other: the service writes both. */
 export function isSame(a: unknown, b: unknown): boolean {
+  if (a === b) {
+    return true;
+  }
   if (Array.isArray(a) && Array.isArray(b)) {
     return a.length === b.length && a.every((item, index) => isSame(item, b[index]));
   }
@@ -11,16 +14,14 @@ export function isSame(a: unknown, b: unknown): boolean {
   return (a ?? null) === (b ?? null);
 }
 
-type Fields = Record<string, unknown>;
-
 /**
  * A record that somebody has changed since it was `loaded`, while others may have changed it, too: each field is theirs,
  * unless it was changed here.
  */
-export const withOwnChanges = (loaded: Fields, mine: Fields, theirs: Fields): Fields =>
+export const withOwnChanges = <T extends object>(loaded: T, mine: T, theirs: T): T =>
   Object.fromEntries(
-    Object.keys({ ...theirs, ...mine }).map((name) => [
+    (Object.keys({ ...theirs, ...mine }) as (keyof T)[]).map((name) => [
       name,
       isSame(mine[name], loaded[name]) ? theirs[name] : mine[name],
     ]),
-  );
+  ) as T;

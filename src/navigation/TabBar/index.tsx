@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useKeyboard } from '@/components/useKeyboard';
+import { isSame } from '@/core/helpers/records';
 import { c } from '@/core/constants';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { testProps } from '@/core/sharedFunctions';
@@ -8,7 +9,6 @@ import { Color } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
 import { setCalendarView } from '../featureActions';
-import { isSame } from '../navBar/isSame';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { TabBarItem } from './TabBarItem';

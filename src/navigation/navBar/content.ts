@@ -1,3 +1,4 @@
+import { isSame } from '@/core/helpers/records';
 import { MssPageEnum } from '@/core/codes';
 import type { RootState } from '@/core/state';
 import type { OnboardingDocument } from '@/core/state/authorization';
@@ -5,7 +6,6 @@ import type { MSSFilter } from '@/core/state/records';
 import { allSearchedPages, getEmployeeSearch, searchedPages } from '@/session/filters/employeeSearch';
 
 import type { Route } from '../pages';
-import { isSame } from './isSame';
 
 /** What stands in the middle of the bar. */
 export type NavBarTitle =

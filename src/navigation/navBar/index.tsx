@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { isSame } from '@/core/helpers/records';
 import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
@@ -13,7 +14,6 @@ import { useScreenTexts } from '@/localisation/l';
 
 import type { Route } from '../pages';
 import { getNavBarContent, type NavBarTitle } from './content';
-import { isSame } from './isSame';
 import { LeftButton } from './LeftButton';
 import { NavBarFrame, type TitleConfig } from './NavBarFrame';
 import { RightButton } from './RightButton';
