@@ -33,7 +33,6 @@ export class CustomStorage {
   static readonly loginType = 'loginType';
   /** The onboarding link that launched the app and was followed, behind the number of that start. */
   static readonly launchLink = 'launchLink';
-  static readonly launchPush = 'launchPush';
 
   static getItem(key: string): Promise<string | null> {
     return attempt(() => (isSecure(key) ? getSecureItem(key) : keyValue.getItem(key)), null);

@@ -46,7 +46,7 @@ export const push: Push = {
     await setNotificationChannelAsync(id, { name, importance: AndroidImportance.HIGH });
   },
 
-  async configure({ onRegister, onNotification, isNewLaunch }) {
+  async configure({ onRegister, onNotification }) {
     const loading = load();
     /** The phone may tell of a press once more; a later one differs at least in its time. */
     const presses = new Set<string>();
@@ -58,17 +58,12 @@ export const push: Push = {
       onNotification(toRecord(response.notification, true));
     };
 
-    launchedBy = loading.then(async ({ getLastNotificationResponse, clearLastNotificationResponse }) => {
+    launchedBy = loading.then(({ getLastNotificationResponse, clearLastNotificationResponse }) => {
       const response = getLastNotificationResponse();
       if (!response) return null;
       clearLastNotificationResponse();
-      presses.add(nameOf(response));
-      const { notification } = response;
-      // From its list of recent apps Android starts this one with the notification that once launched it.
-      if (isAndroid && !(await isNewLaunch(notification.request.identifier))) return null;
-      const opened = toRecord(notification, true);
-      onNotification(opened);
-      return opened;
+      reportOpened(response);
+      return toRecord(response.notification, true);
     });
     launchedBy.catch(() => undefined);
 
