@@ -195,14 +195,17 @@ function replaceLine(text: string, from: string, to: string, file: string): stri
 }
 
 /**
- * From its list of recent apps Android starts this one with the notification that once launched it. It would open again,
- * and take the place of one that is pressed just then.
+ * From its list of recent apps Android starts this one with what once launched it. A notification would open again, and
+ * take the place of one that is pressed just then. A link is marked for `initApp.ts`.
  */
-const withoutOldNotification = (config: ExpoConfig): ExpoConfig =>
+const withoutOldLaunch = (config: ExpoConfig): ExpoConfig =>
   withMainActivity(config, (written) => {
     const create = '    super.onCreate(null)\n';
     const forget = `    val isFromList = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-    if (savedInstanceState != null || isFromList) intent.replaceExtras(Bundle())
+    if (savedInstanceState != null || isFromList) {
+      intent.replaceExtras(Bundle())
+      intent.data = intent.data?.buildUpon()?.fragment("again")?.build()
+    }
 `;
     const { contents } = written.modResults;
     written.modResults.contents = replaceLine(contents, create, forget + create, 'MainActivity');
@@ -413,7 +416,7 @@ export default (): ExpoConfig => {
     withBundlingAlways,
     withRoomForGradle,
     withSourceMap,
-    withoutOldNotification,
+    withoutOldLaunch,
     ...mends,
   ].reduce((changed, addTo) => addTo(changed), config);
 };

@@ -29,8 +29,6 @@ const KEPT_KEYS: readonly string[] = [
   CustomStorage.sessionsCount,
   CustomStorage.npsReceivedTimestamp,
   CustomStorage.successfulClockInsCount,
-  // Android brings it again, whoever is signed in by then.
-  CustomStorage.launchLink,
 ];
 
 /** Removed by name as well as by listing: a listing that fails must not leave the session stored. */
