@@ -48,14 +48,13 @@ export const push: Push = {
 
   async configure({ onRegister, onNotification }) {
     const loading = load();
-    /** The phone may tell of a press once more; a later one differs at least in its time. */
-    const presses = new Set<string>();
-    const nameOf = ({ notification: { date, request } }: NotificationResponse) =>
-      `${date} ${request.identifier}`;
-    const reportOpened = (response: NotificationResponse) => {
-      if (presses.has(nameOf(response))) return;
-      presses.add(nameOf(response));
-      onNotification(toRecord(response.notification, true));
+    /** The phone may tell of a press twice; the next one differs at least in its time. */
+    let last = '';
+    const reportOpened = ({ notification }: NotificationResponse) => {
+      const press = `${notification.date} ${notification.request.identifier}`;
+      if (press === last) return;
+      last = press;
+      onNotification(toRecord(notification, true));
     };
 
     launchedBy = loading.then(({ getLastNotificationResponse, clearLastNotificationResponse }) => {
