@@ -195,6 +195,24 @@ function replaceLine(text: string, from: string, to: string, file: string): stri
 }
 
 /**
+ * From its list of recent apps Android starts this one with what once launched it. A notification would open again, and
+ * take the place of one that is pressed just then. A link is marked for `initApp.ts`.
+ */
+const withoutOldLaunch = (config: ExpoConfig): ExpoConfig =>
+  withMainActivity(config, (written) => {
+    const create = '    super.onCreate(null)\n';
+    const forget = `    val isFromList = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromList) {
+      intent.replaceExtras(Bundle())
+      intent.data = intent.data?.buildUpon()?.fragment("again")?.build()
+    }
+`;
+    const { contents } = written.modResults;
+    written.modResults.contents = replaceLine(contents, create, forget + create, 'MainActivity');
+    return written;
+  });
+
+/**
  * Phones and stores moved on, and what mends the toolkit for them comes only with its successors. Each mend names the
  * SDK that no longer needs it. Two more stand elsewhere, both until 58: in `package.json` `buildFromSource` takes
  * `expo-file-system` with its privacy manifest, without which the App Store refuses the app, and `expo-image-picker`
@@ -393,8 +411,12 @@ export default (): ExpoConfig => {
       certificates: readCertificates(build.certificates),
     },
   };
-  return [withNarrowManifest, withBundlingAlways, withRoomForGradle, withSourceMap, ...mends].reduce(
-    (changed, addTo) => addTo(changed),
-    config,
-  );
+  return [
+    withNarrowManifest,
+    withBundlingAlways,
+    withRoomForGradle,
+    withSourceMap,
+    withoutOldLaunch,
+    ...mends,
+  ].reduce((changed, addTo) => addTo(changed), config);
 };

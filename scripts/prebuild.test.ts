@@ -39,7 +39,7 @@ test('a prebuild writes what newer phones and stores ask for', () => {
     [`${android}/AndroidManifest.xml`]:
       /name="\.MainActivity" android:configChanges="[^"]*\|fontScale\|density\|fontWeightAdjustment"/,
     [`${android}/java/example/kestrowane/app/MainActivity.kt`]:
-      /registerOnActivity\(this\)\s+if \(.+ in .+S\.\..+TIRAMISU\) \{\s+splashScreen\.clearOnExitAnimationListener/,
+      /registerOnActivity\(this\)\s+if \(.+ in .+S\.\..+TIRAMISU\) \{\s+splashScreen\.clearOnExitAnimationListener[^]+replaceExtras[^}]+\}\s+super\.onCreate/,
     [`${android}/res/values/styles.xml`]:
       /"AppTheme"[^]*"android:useBoundsForWidth" tools:targetApi="35">false<[^]*"Theme\.App\.SplashScreen"/,
   };

@@ -1,7 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { DeviceEventEmitter, Dimensions, NativeModules, Platform } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { startTestService } from '../service/testClient';
@@ -63,11 +63,7 @@ test('a day on a phone, from the first start to signing out', async () => {
   fireEvent.changeText(screen.getByTestId('password-field'), 'Sunrise-6am');
   await press('login-button');
   await press('ess-clockin-tab', 'start-work-button');
-  const finish = await screen.findByTestId('finish-work-button');
-  // The display size of an Android phone can change at any time: the same page is drawn anew.
-  const window = Dimensions.get('window');
-  act(() => Dimensions.set({ window: { ...window, scale: window.scale + 1 } }));
-  await waitFor(() => expect(screen.getByTestId('finish-work-button')).not.toBe(finish));
+  await screen.findByTestId('finish-work-button');
 
   await press('nav-menu-button', 'settings-button', 'security-settings-button');
   fireEvent(await screen.findByTestId('pin-switcher'), 'change', { nativeEvent: { value: true } });

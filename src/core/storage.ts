@@ -1,7 +1,7 @@
 import { keyValue } from '@/platform/keyValue';
 import { secureStore } from '@/platform/secureStore';
 
-const SECURE_KEYS: readonly string[] = ['pincode', 'centralApiSessionToken', 'launchLink'];
+const SECURE_KEYS: readonly string[] = ['pincode', 'centralApiSessionToken'];
 
 const isSecure = (key: string): boolean => SECURE_KEYS.includes(key);
 
@@ -31,9 +31,6 @@ export class CustomStorage {
   static readonly newVersionTimestamp = 'newVersionTimestamp';
   static readonly successfulClockInsCount = 'successfulClockInsCount';
   static readonly loginType = 'loginType';
-  /** The onboarding link that launched the app and was followed, behind the number of that start. */
-  static readonly launchLink = 'launchLink';
-  static readonly launchPush = 'launchPush';
 
   static getItem(key: string): Promise<string | null> {
     return attempt(() => (isSecure(key) ? getSecureItem(key) : keyValue.getItem(key)), null);

@@ -2,7 +2,7 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ComponentClass } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Dimensions, Pressable, Text } from 'react-native';
 import { DrawerLayout, type DrawerLayoutProps } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 
@@ -108,6 +108,16 @@ it('follows a page that is swiped away, also when another opens in the same mome
     navigator.push(page('Payslips'));
   });
   expect(titles()).toEqual(['MessagesPage', 'Payslips']);
+});
+
+it('is drawn anew for another display size as soon as no form is open', async () => {
+  act(() => navigator.push(page('ChangePasswordPage')));
+  fireEvent.press(screen.getByText('ChangePasswordPage 0'));
+  const window = Dimensions.get('window');
+  act(() => Dimensions.set({ window: { ...window, scale: window.scale + 1 } }));
+  screen.getByText('ChangePasswordPage 1');
+  act(() => navigator.pop());
+  await screen.findByText('MessagesPage 0');
 });
 
 it('leaves the edge of the screen to the way back, where there is one', () => {

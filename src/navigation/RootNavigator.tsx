@@ -19,7 +19,7 @@ import { PageStack } from './PageStack';
 export function RootNavigator() {
   const dispatch = useAppDispatch();
   const route = useAppSelector((state) => state.routerReducer.route);
-  const { width } = useWindowDimensions();
+  const { width, scale } = useWindowDimensions();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   const drawerOpen = useRef(false);
   drawerOpen.current = isDrawerOpen;
@@ -51,8 +51,13 @@ export function RootNavigator() {
   // A browser window can be far wider than any phone.
   const drawerWidth = Platform.OS === 'web' ? Math.min(width * 0.9, 400) : width * 0.9;
 
+  // Somebody who changes the display size of an Android phone would keep texts and icons of the old one. Drawn anew, a
+  // form would lose what was typed: it waits for the next main page.
+  const drawnScale = useRef(scale);
+  if (!route?.tabBarLockMode) drawnScale.current = scale;
+
   return (
-    <View style={styles.window}>
+    <View key={Platform.OS === 'web' ? undefined : drawnScale.current} style={styles.window}>
       <View style={styles.column}>
         <Drawer
           isOpen={isDrawerOpen}

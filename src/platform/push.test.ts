@@ -22,38 +22,29 @@ jest.mock('expo-notifications', () => ({
   getDevicePushTokenAsync: async () => ({ data: 'token' }),
 }));
 
-/** A launch of the app by a press on a notification, which Android may only repeat. */
-const start = async (system: 'ios' | 'android', isNew: boolean) => {
+/** A launch of the app by a press on a notification. */
+const start = async (system: 'ios' | 'android') => {
   jest.resetModules();
   jest.doMock('react-native', () => ({ Platform: { OS: system } }));
   const { push } = require('./push') as typeof import('./push');
   const onNotification = jest.fn<void, Parameters<PushCallbacks['onNotification']>>();
-  await push.configure({ onRegister: () => undefined, onNotification, isNewLaunch: async () => isNew });
+  await push.configure({ onRegister: () => undefined, onNotification });
   return { push, onNotification, report: mockPress.mock.lastCall![0] as (response: object) => void };
 };
 
-it.each([
-  ['ios', false, 1],
-  ['android', true, 1],
-  ['android', false, 0],
-] as const)(
-  '%s, launched by a new press %s: opens each pressed notification once, also one that replaced another',
-  async (system, isNew, opened) => {
-    const { push, onNotification, report } = await start(system, isNew);
-    expect(await push.popInitialNotification()).toEqual(
-      opened ? expect.objectContaining({ userInteraction: true }) : null,
-    );
-    report(press('roster', 1));
-    expect(onNotification).toHaveBeenCalledTimes(opened);
-    report(press('roster', 2));
-    report(press('roster', 3));
-    report(press('roster', 3));
-    expect(onNotification).toHaveBeenCalledTimes(opened + 2);
-  },
-);
+it('opens each pressed notification once, also one that replaced another', async () => {
+  const { push, onNotification, report } = await start('android');
+  expect(await push.popInitialNotification()).toMatchObject({ userInteraction: true });
+  report(press('roster', 1));
+  expect(onNotification).toHaveBeenCalledTimes(1);
+  report(press('roster', 2));
+  report(press('roster', 3));
+  report(press('roster', 3));
+  expect(onNotification).toHaveBeenCalledTimes(3);
+});
 
 it('opens nothing for what comes while the system has a question above the app', async () => {
-  const { onNotification } = await start('ios', true);
+  const { onNotification } = await start('ios');
   const [receive] = mockReceive.mock.lastCall!;
   receive(press('offer', 2, { type: 'push', payload: { aps: {} } }).notification);
   expect(onNotification).toHaveBeenLastCalledWith(
@@ -65,7 +56,7 @@ it.each([
   ['ios', [[3], [0]]],
   ['android', [[3]]],
 ] as const)('%s: a count of none leaves the notifications that show', async (system, set) => {
-  const { push } = await start(system, true);
+  const { push } = await start(system);
   mockSetBadge.mockClear();
   await push.setBadgeNumber(3);
   await push.setBadgeNumber(0);

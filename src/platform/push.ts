@@ -46,29 +46,23 @@ export const push: Push = {
     await setNotificationChannelAsync(id, { name, importance: AndroidImportance.HIGH });
   },
 
-  async configure({ onRegister, onNotification, isNewLaunch }) {
+  async configure({ onRegister, onNotification }) {
     const loading = load();
-    /** The phone may tell of a press once more; a later one differs at least in its time. */
-    const presses = new Set<string>();
-    const nameOf = ({ notification: { date, request } }: NotificationResponse) =>
-      `${date} ${request.identifier}`;
-    const reportOpened = (response: NotificationResponse) => {
-      if (presses.has(nameOf(response))) return;
-      presses.add(nameOf(response));
-      onNotification(toRecord(response.notification, true));
+    /** The phone may tell of a press twice; the next one differs at least in its time. */
+    let last = '';
+    const reportOpened = ({ notification }: NotificationResponse) => {
+      const press = `${notification.date} ${notification.request.identifier}`;
+      if (press === last) return;
+      last = press;
+      onNotification(toRecord(notification, true));
     };
 
-    launchedBy = loading.then(async ({ getLastNotificationResponse, clearLastNotificationResponse }) => {
+    launchedBy = loading.then(({ getLastNotificationResponse, clearLastNotificationResponse }) => {
       const response = getLastNotificationResponse();
       if (!response) return null;
       clearLastNotificationResponse();
-      presses.add(nameOf(response));
-      const { notification } = response;
-      // From its list of recent apps Android starts this one with the notification that once launched it.
-      if (isAndroid && !(await isNewLaunch(notification.request.identifier))) return null;
-      const opened = toRecord(notification, true);
-      onNotification(opened);
-      return opened;
+      reportOpened(response);
+      return toRecord(response.notification, true);
     });
     launchedBy.catch(() => undefined);
 

@@ -25,8 +25,6 @@ export interface LocalNotification {
 export interface PushCallbacks {
   onRegister: (registration: { token: string }) => void;
   onNotification: (notification: PushNotification) => void;
-  /** Asked about the notification that launched the app: false when it did so before. */
-  isNewLaunch: (id: string) => Promise<boolean>;
 }
 
 export interface Push {

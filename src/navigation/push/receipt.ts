@@ -2,7 +2,6 @@ import { PushActionType } from '@/core/codes';
 import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { PushNotificationsService } from '@/core/services';
-import { CustomStorage } from '@/core/storage';
 import type { AppThunk } from '@/core/store';
 import type { PushNotification } from '@/platform/push.types';
 import { getCurrentInstance } from '@/session/selectors';
@@ -151,14 +150,6 @@ export const handleNotification =
     dispatch(handle(notification, payload, alerts));
   };
 
-const isNewLaunch = async (id: string): Promise<boolean> => {
-  const isNew = (await CustomStorage.getItem(CustomStorage.launchPush)) !== id;
-  if (isNew) {
-    await CustomStorage.setItem(CustomStorage.launchPush, id);
-  }
-  return isNew;
-};
-
 /** Connects the app with the phone's push service; once a launch. */
 export const init = (): AppThunk => (dispatch) => {
   PushNotificationsService.configure({
@@ -171,6 +162,5 @@ export const init = (): AppThunk => (dispatch) => {
         CrashReporter.notifyDefect(error);
       }
     },
-    isNewLaunch,
   });
 };

@@ -2,7 +2,6 @@ import { analyticsActions } from '@/core/analytics';
 import { isSessionRefused, NetworkError } from '@/core/api/errors';
 import { checkNewVersion, setDeviceLanguage, setTimeFormat } from '@/core/appActions';
 import type { Theme } from '@/core/codes';
-import { c } from '@/core/constants';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, loadDateLanguage } from '@/core/dates';
 import { Device } from '@/core/device';
@@ -60,32 +59,11 @@ let launchLink = '';
 const takeLaunchLink = async (): Promise<void> => {
   const url = (await linking.getInitialUrl()) ?? '';
   if (isOnboardingLink(url)) {
-    launchLink = url;
     linking.forgetInitialUrl();
-  }
-};
-
-const noteOf = async (link: string, startsAgo = 0): Promise<string> =>
-  `${Number(await CustomStorage.getItem(CustomStorage.sessionsCount)) - startsAgo} ${link}`;
-
-const rememberLink = async (link: string): Promise<void> => {
-  if (c.IS_ANDROID) {
-    await CustomStorage.setItem(CustomStorage.launchLink, await noteOf(link));
-  }
-};
-
-/**
- * From its list of recent apps Android starts this one with the link that once launched it. Whoever has signed in since
- * is done with it. After a start without the link it was tapped anew.
- */
-const dropOldLink = async (): Promise<void> => {
-  const { centralApiSessionToken, launchLink: key } = CustomStorage;
-  if (
-    (await CustomStorage.getItem(key)) === (await noteOf(launchLink, 1)) &&
-    (await CustomStorage.getItem(centralApiSessionToken))
-  ) {
-    await rememberLink(launchLink);
-    launchLink = '';
+    // Android's mark of a link that launched the app before: whoever has signed in since is done with it.
+    const link = url.replace(/#again$/, '');
+    const isDone = link !== url && (await CustomStorage.getItem(CustomStorage.centralApiSessionToken));
+    launchLink = isDone ? '' : link;
   }
 };
 
@@ -95,7 +73,6 @@ const followLaunchLink = (): boolean => {
   launchLink = '';
   if (link) {
     openOnboarding(link);
-    void rememberLink(link);
   }
   return Boolean(link);
 };
@@ -120,11 +97,8 @@ const goOnWithSession =
       return;
     }
     await dispatch(restoreSession(found));
-    const link = launchLink;
+    void dispatch(proceedToOnboardingWithLink(launchLink));
     launchLink = '';
-    if (link) {
-      void dispatch(proceedToOnboardingWithLink(link)).then(() => rememberLink(link));
-    }
   };
 
 /**
@@ -173,9 +147,6 @@ export const initApp = (): AppThunk<Promise<Obstacle | undefined>> => async (dis
     await CustomStorage.setItem(CustomStorage.startDayTimestamp, String(Date.now()));
   }
   await countSession();
-  if (launchLink) {
-    await dropOldLink();
-  }
   await dispatch(restoreLanguage());
   await dispatch(restoreTheme());
   const obstacle = await dispatch(findWay());

@@ -1,6 +1,5 @@
 import { later, reply } from '@/core/answers.testing';
 import { Region } from '@/core/config';
-import { c } from '@/core/constants';
 import { provide } from '@/core/parts';
 import { parseDate } from '@/core/sharedFunctions';
 import { CustomStorage } from '@/core/storage';
@@ -317,24 +316,15 @@ describe('an onboarding link that finds somebody signed in', () => {
   });
 });
 
-test('a link that Android only repeats asks nobody again, until the app has started without it', async () => {
-  jest.replaceProperty(c, 'IS_ANDROID', true);
-  mockAlert.mockResolvedValue(0);
-  const link = 'https://x.example/onboaring?email=a%40b&code=12';
-  const questionsAfter = async (url: string | null) => {
-    await signedIn();
-    jest.mocked(linking.getInitialUrl).mockResolvedValue(url);
-    navigator.resetTo({ ..._navPages.AfterSplash });
-    await start();
-    await new Promise(setImmediate);
-    return mockAlert.mock.calls.length;
-  };
-  expect(await questionsAfter(link)).toBe(1);
-  expect(await questionsAfter(link)).toBe(1);
-  await store.dispatch(startSignedOut());
-  expect(await questionsAfter(link)).toBe(1);
-  expect(await questionsAfter(null)).toBe(1);
-  expect(await questionsAfter(link)).toBe(2);
+test.each([true, false])('a link that Android repeats, signed in %s', async (isSignedIn) => {
+  const link = 'https://x.example/onboaring?email=a%40b&code=12#again';
+  jest.mocked(linking.getInitialUrl).mockResolvedValue(link);
+  if (isSignedIn) await signedIn();
+  await start();
+  await new Promise(setImmediate);
+  expect(mockAlert).not.toHaveBeenCalled();
+  expect(titles().includes('EnterOnboardingCode')).toBe(!isSignedIn);
+  if (!isSignedIn) expect(top()).toMatchObject({ pageProps: { code: '12' } });
 });
 
 describe('an onboarding link that finds a new employee at work', () => {

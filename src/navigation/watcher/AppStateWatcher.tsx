@@ -26,12 +26,13 @@ import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
  * Answers whether it does.
  */
 const followTimeZone = (): AppThunk<boolean> => (_dispatch, getState) => {
-  const { routerReducer, clockingReducer } = getState();
-  // Nothing but the lock may lie above it.
+  const { appSettingsReducer, routerReducer, clockingReducer } = getState();
+  // Nothing but the lock may lie above it. One with properties was opened by a notification that somebody has pressed.
   const { LockScreen } = _navPages;
   const [page, above = LockScreen] = navigator.getCurrentRoutes();
-  const isMainPage = !page.tabBarLockMode && above.title === LockScreen.title;
-  const isAtRest = isMainPage && !routerReducer.clockOutTab && !clockingReducer.pressed;
+  const isMainPage = !page.tabBarLockMode && !page.pageProps && above.title === LockScreen.title;
+  const isBusy = appSettingsReducer.isGlobalLoaderVisible || clockingReducer.pressed;
+  const isAtRest = isMainPage && !isBusy && !routerReducer.clockOutTab;
   const isNeeded = isAtRest && timeZone.hasChanged();
   if (isNeeded) {
     timeZone.restart().catch(CrashReporter.notify);

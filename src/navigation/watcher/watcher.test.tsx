@@ -1,13 +1,15 @@
 import { render } from '@testing-library/react-native';
 import { AppState, Platform } from 'react-native';
 import { Provider } from 'react-redux';
+import type { Action } from 'redux';
 
+import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { store } from '@/core/store';
 import { timeZone } from '@/platform/timeZone';
 import { setClockOutTab } from '../actions';
 import { freshLaunch, titles } from '../appShell.testing';
 import { navigator } from '../navigator';
-import { _navPages, type PageName } from '../pages';
+import { _navPages, type Route } from '../pages';
 import { AppStateWatcher, handleAppStateChange } from './AppStateWatcher';
 
 const { dispatch, getState } = store;
@@ -50,8 +52,6 @@ describe('in another time zone', () => {
   let restart: jest.SpyInstance;
   const comeBack = () =>
     ['active', 'background', 'active'].forEach((state) => dispatch(handleAppStateChange(state)));
-  const open = (...pages: PageName[]) =>
-    navigator.immediatelyResetRouteStack(pages.map((name) => ({ ..._navPages[name] })));
 
   beforeEach(() => {
     jest.useFakeTimers();
@@ -64,37 +64,27 @@ describe('in another time zone', () => {
 
   test('the app begins anew before it locks, and goes on when the phone does not do it', () => {
     AppState.currentState = 'active';
-    open('ClockingPage');
+    navigator.resetTo({ ..._navPages.ClockingPage });
     comeBack();
     expect([restart.mock.calls.length, titles()]).toEqual([1, ['ClockingPage']]);
     jest.runAllTimers();
     expect([restart.mock.calls.length, titles()]).toEqual([1, ['ClockingPage', 'LockScreen']]);
   });
 
-  test.each<[string, PageName[], () => void]>([
-    ['a form', ['ClockingPage', 'ShiftTransferEditor'], () => navigator.pop()],
-    ['a sign-in', ['LoginPage'], () => navigator.resetTo({ ..._navPages.MessagesPage })],
-    [
-      'the comment to a shift',
-      ['ClockingPage'],
-      () => {
-        dispatch(setClockOutTab(false));
-        navigator.resetTo({ ..._navPages.Timesheets });
-      },
-    ],
-    [
-      'a press',
-      ['ClockingPage'],
-      () => {
-        dispatch({ type: 'CLOCKING.SET_PRESSED', payload: null });
-        navigator.resetTo({ ..._navPages.Timesheets });
-      },
-    ],
-  ])('%s is not lost: the app begins anew on the next main page', (name, pages, end) => {
+  const { CalendarPage, ClockingPage, LoginPage, OffersPage, ShiftTransferEditor, Timesheets } = _navPages;
+  const setPressed = (payload: string | null) => ({ type: 'CLOCKING.SET_PRESSED', payload });
+
+  test.each<[string, Route[], begin: Action | null, end: Action | null]>([
+    ['a form', [ClockingPage, ShiftTransferEditor], null, null],
+    ['a sign-in', [LoginPage], null, null],
+    ['the page of a pressed notification', [{ ...CalendarPage, pageProps: {} }], null, null],
+    ['the comment to a shift', [ClockingPage], setClockOutTab(true), setClockOutTab(false)],
+    ['a press', [ClockingPage], setPressed('startWork'), setPressed(null)],
+    ['what the loader stands for', [OffersPage], showGlobalLoader(), hideGlobalLoader()],
+  ])('%s is not lost: the app begins anew on the next main page', (_name, pages, begin, end) => {
     dispatch({ type: 'UPDATE_SECURITY_SETTINGS', payload: { isPincodeEnabled: false } });
-    open(...pages);
-    dispatch(setClockOutTab(name === 'the comment to a shift'));
-    dispatch({ type: 'CLOCKING.SET_PRESSED', payload: name === 'a press' ? 'startWork' : null });
+    navigator.immediatelyResetRouteStack(pages);
+    if (begin) dispatch(begin);
     render(
       <Provider store={store}>
         <AppStateWatcher />
@@ -102,7 +92,8 @@ describe('in another time zone', () => {
     );
     comeBack();
     expect(restart).not.toHaveBeenCalled();
-    end();
+    if (end) dispatch(end);
+    navigator.resetTo(Timesheets);
     expect(restart).toHaveBeenCalledTimes(1);
   });
 });

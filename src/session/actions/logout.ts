@@ -29,9 +29,6 @@ const KEPT_KEYS: readonly string[] = [
   CustomStorage.sessionsCount,
   CustomStorage.npsReceivedTimestamp,
   CustomStorage.successfulClockInsCount,
-  // Android brings them again, whoever is signed in by then.
-  CustomStorage.launchLink,
-  CustomStorage.launchPush,
 ];
 
 /** Removed by name as well as by listing: a listing that fails must not leave the session stored. */

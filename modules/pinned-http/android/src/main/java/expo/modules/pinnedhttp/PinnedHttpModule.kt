@@ -48,15 +48,16 @@ private class TextBody(text: String) : RequestBody() {
 }
 
 /** A connection can die without a word, and only an unanswered ping keeps it from taking the next request too. */
-private fun OkHttpClient.Builder.buildWithPings() = pingInterval(5, TimeUnit.SECONDS).build()
+private fun OkHttpClient.Builder.buildWithPings(seconds: Long) = pingInterval(seconds, TimeUnit.SECONDS).build()
 
 class PinnedHttpModule : Module() {
   // All clients made from this one share its connections; one with other pins never takes another's.
-  private val client = OkHttpClient.Builder().buildWithPings()
+  private val client = OkHttpClient.Builder().buildWithPings(5)
 
   init {
-    // Uploads and downloads go through clients of the toolkit, which it makes later than this module.
-    OkHttpClientProvider.setOkHttpClientFactory { OkHttpClientProvider.createClientBuilder().buildWithPings() }
+    // Uploads and downloads go through clients of the toolkit, which it makes later than this module. A ping waits there
+    // behind the file, and on a slow line for longer than those of the others may.
+    OkHttpClientProvider.setOkHttpClientFactory { OkHttpClientProvider.createClientBuilder().buildWithPings(30) }
   }
 
   override fun definition() = ModuleDefinition {
