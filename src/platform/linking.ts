@@ -6,7 +6,7 @@ import type { Linking } from './linking.types';
 /** Addresses come from messages, notices and settings of a company: only these ever leave the app. */
 const OPENABLE = /^(https?|mailto|tel|sms|app|kestrowane):/i;
 
-/** It keeps the newest link, also while the app's code begins anew. Browsers have none. */
+/** The native side of `expo-linking` keeps the newest link, also while the app's code begins anew. Browsers have none. */
 const phone = requireOptionalNativeModule<{ getLinkingURL(): string | null; clearInitialURL(): void }>(
   'ExpoLinking',
 );
