@@ -55,7 +55,7 @@ const WHOLES = [
   ['PostalAddress', 'PostalSuburb', 'PostalPostCode', 'PostalState', 'PostalCountry', 'postalCountryCode'],
   contact(''),
   contact('Secondary'),
-] as const;
+];
 
 /** The record of `theirs`, which is as the service has it now, with what was changed here. */
 function join(state: AuthorizationState, theirs: AuthorizationState): AuthorizationState {
@@ -71,9 +71,9 @@ function join(state: AuthorizationState, theirs: AuthorizationState): Authorizat
     // What went out from here is nobody else's change, also when its answer was lost.
     const changed = withOwnChanges({ ...sent[name] }, foreign, own);
     const joined = withOwnChanges({ ...known[name] }, own, changed);
-    for (const [first, ...rest] of WHOLES) {
-      if (isSame(own[first!], foreign[first!])) continue;
-      const owner = isSame(joined[first!], own[first!]) ? own : foreign;
+    for (const [first = '', ...rest] of WHOLES) {
+      if (isSame(own[first], foreign[first])) continue;
+      const owner = isSame(joined[first], own[first]) ? own : foreign;
       for (const field of rest) joined[field] = owner[field];
     }
     return joined;
