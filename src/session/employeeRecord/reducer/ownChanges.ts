@@ -46,8 +46,8 @@ const contact = (prefix: string) =>
   ['', 'Relationship', 'Mobile', 'Phone'].map((end) => `${prefix}EmergencyContact${end}`);
 
 /**
- * Half from here and half from elsewhere they would be nobody's account, home or contact: where the first field of a
- * row differs, it says whose the others are.
+ * Half from here and half from elsewhere they would be nobody's account, home, contact or fund: where the first field
+ * of a row differs, it says whose the others are.
  */
 const WHOLES = [
   ['BankAccountNumber', 'BankBSB', 'BankName', 'BankState'],
@@ -55,6 +55,7 @@ const WHOLES = [
   ['PostalAddress', 'PostalSuburb', 'PostalPostCode', 'PostalState', 'PostalCountry', 'postalCountryCode'],
   contact(''),
   contact('Secondary'),
+  ['SuperfundOption', 'Fund', 'RelevantDocsAttached'],
 ];
 
 /** The record of `theirs`, which is as the service has it now, with what was changed here. */
