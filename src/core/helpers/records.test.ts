@@ -1,10 +1,10 @@
 import { isSame, withOwnChanges } from './records';
 
 test.each<[unknown, unknown, boolean]>([
-  [{ End: '17:00', Note: null }, { End: '17:00' }, true],
+  [{ End: '17:00', Note: null, Name: '' }, { End: '17:00', Name: null }, true],
   [{ End: '17:00' }, { End: '19:00' }, false],
   [{ Breaks: [{ Mins: 30 }] }, { Breaks: [{ Mins: 30 }, { Mins: 10 }] }, false],
-  [{ Name: '' }, {}, false],
+  [{ Mins: 0 }, {}, false],
   [[], {}, false],
 ])('%j and %j say the same: %s', (a, b, expected) => {
   expect(isSame(a, b)).toBe(expected);

@@ -1,6 +1,6 @@
 import { ObjectExt } from './ObjectExt';
 
-/** Whether two records say the same. A field that one lacks is empty in the other: the service writes both. */
+/** Whether two records say the same. A field without a text is left out, null or empty: the service writes all. */
 export function isSame(a: unknown, b: unknown): boolean {
   if (a === b) {
     return true;
@@ -11,7 +11,7 @@ export function isSame(a: unknown, b: unknown): boolean {
   if (ObjectExt.isObject(a) && ObjectExt.isObject(b)) {
     return Object.keys({ ...a, ...b }).every((key) => isSame(a[key], b[key]));
   }
-  return (a ?? null) === (b ?? null);
+  return (a ?? '') === (b ?? '');
 }
 
 /**

@@ -290,7 +290,7 @@ export interface AuthorizationState {
   changePasswordError: unknown;
   currentUploadingDocument: OnboardingFile | null;
   pathToPdf: string | null;
-  /** The record as the service last had it, and as it was sent when nobody knows whether it arrived. */
+  /** The record as the service last had it, and as it last went out from here: nobody may know whether it arrived. */
   known?: RecordParts;
   sent?: RecordParts;
   /** Unset until a fund was looked up by its USI. */

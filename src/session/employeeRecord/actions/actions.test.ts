@@ -361,6 +361,26 @@ test('a save that the service refuses with status 200 is a failure and keeps the
   expect(alerts()).toEqual(['Too old', 'Too old']);
 });
 
+test('a record that the company has was sent, although no answer came', async () => {
+  const { dispatch, slice, alerts, enter } = makeStore();
+  const lose = (path: string) =>
+    service.call('PUT', '/_demo/faults', { body: [{ path, status: 502, afterwards: true, times: 1 }] });
+  // Approved at once: a second try would be refused.
+  await enter(['maya@demo.example', '112358']);
+  await lose('/Onboarding/Save');
+  expect(await dispatch(details.saveOnboardingData())).toBe(true);
+
+  const { instance } = await service.signIn('ava');
+  dispatch({ type: 'USER.RECORD_POST_LOGIN', ...instance });
+  config.endpointUrl = instance.endpointUrl;
+  await dispatch(details.getEmployeeData());
+  dispatch(details.onChange('999888', 'BankAccountNumber'));
+  await lose('/Employee/Save');
+  expect(await dispatch(details.saveEmployeeData())).toBe(true);
+  expect(slice()).toMatchObject({ Success: true, Message: expect.stringMatching(/after approval/) });
+  expect(alerts()).toEqual([]);
+});
+
 test('an answer about somebody who has signed out since is dropped', async () => {
   const { dispatch, slice } = makeStore();
   const { instance } = await service.signIn('ava');

@@ -1,12 +1,15 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
+import type { RequestAction, RequestTerms } from '@/core/api/types';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
 import { screenTexts } from '@/localisation/l';
 
 import { without } from '../reducer/details';
+import type { StagingDetails } from '../reducer/staging';
 import * as requests from '../requests';
 import { toEmployeeBody, toOnboardingBody } from '../saveBody';
 import { readOnboardingData, takeOnboardingData } from './entry';
@@ -65,29 +68,44 @@ export const showAddemergencyContactAction = () => ({
 /** Until the company has looked at what was sent before, it takes nothing else. */
 const refuseForNow = () => refuse({ Message: screenTexts.Onboarding.msg_StillProcessed });
 
+/** Sends a record. When the answer is lost, `findOut` answers what it may have said. */
+const sendRecord = (request: RequestAction, findOut: AppThunk<Promise<object | undefined>>) =>
+  tellAtEnd(orFindOut(send({ ...request, isSilent: true }), findOut));
+
+const { draft, forChecking, forSigning, approved } = OnboardingStatus;
+
+const isApproved = ({ Status }: StagingDetails) => Status === forSigning || Status === approved;
+
 /** Sends the record of a new employee. Never rejects; a second press while it runs does nothing. */
 export const saveOnboardingData =
-  (status: OnboardingStatus = OnboardingStatus.forChecking): AppThunk<Promise<boolean>> =>
+  (status: OnboardingStatus = forChecking): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (getState().authorizationReducer.savingOnboardingData) {
       return false;
     }
+    const reducerData = { status };
+    const read = (terms?: RequestTerms) =>
+      dispatch(readOnboardingData(ONBOARDING_SAVE.REQUEST, { reducerData, ...terms }));
     const save = async () => {
-      const reducerData = { status };
-      const stored = await dispatch(readOnboardingData(ONBOARDING_SAVE.REQUEST, { reducerData }));
-      const { forChecking, forSigning, approved } = OnboardingStatus;
-      if (stored.Status === forSigning || stored.Status === approved) {
+      const stored = await read();
+      if (isApproved(stored)) {
         dispatch(refuseForNow());
       }
       dispatch(takeOnboardingData(stored, true));
       // What was sent from another device doesn't become a draft again.
-      const body = toOnboardingBody(getState(), stored.Status === forChecking ? forChecking : status);
-      return dispatch(send(requests.saveOnboardingData(body, reducerData)));
+      const isSent = stored.Status === forChecking;
+      const body = toOnboardingBody(getState(), isSent ? forChecking : status);
+      const findOut = async () => {
+        // Nothing tells whether a draft arrived, and nothing speaks against sending it again.
+        const now = status === draft || isSent ? {} : await read(LOOK_UP);
+        return now.Status === forChecking || isApproved(now) ? now : undefined;
+      };
+      return dispatch(sendRecord(requests.saveOnboardingData(body, reducerData), findOut));
     };
     return dispatch(perform(ONBOARDING_SAVE, save, (body) => ({ body: body ?? {} })));
   };
 
-export const saveDraft = () => saveOnboardingData(OnboardingStatus.draft);
+export const saveDraft = () => saveOnboardingData(draft);
 
 /** Loads the own details of somebody who is signed in. Never rejects. */
 export const getEmployeeData = () =>
@@ -98,15 +116,19 @@ export const saveEmployeeData = (): AppThunk<Promise<boolean>> => async (dispatc
   if (getState().authorizationReducer.authorizationEmployeeSaving) {
     return false;
   }
+  const read = (terms?: RequestTerms) =>
+    dispatch(load({ ...requests.getEmployeeData(), ...terms, type: EMPLOYEE_SAVE.REQUEST }));
   const save = async () => {
-    const serverResponse = await dispatch(
-      load({ ...requests.getEmployeeData(), type: EMPLOYEE_SAVE.REQUEST }),
-    );
+    const serverResponse = await read();
     if (serverResponse.HasPendingStaging) {
       dispatch(refuseForNow());
     }
     dispatch({ type: EMPLOYEE.SUCCESS, serverResponse, isForSaving: true });
-    return dispatch(send(requests.saveEmployeeData(toEmployeeBody(getState()))));
+    const findOut = async () =>
+      (await read(LOOK_UP)).HasPendingStaging
+        ? { Success: true, Message: screenTexts.Onboarding.msg_NeedToApprove }
+        : undefined;
+    return dispatch(sendRecord(requests.saveEmployeeData(toEmployeeBody(getState())), findOut));
   };
   return dispatch(perform(EMPLOYEE_SAVE, save, (reply) => ({ serverResponse: reply ?? {} })));
 };

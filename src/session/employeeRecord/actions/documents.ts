@@ -1,6 +1,6 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { loadFile, refuse, send } from '@/core/api/answer';
-import { LOOK_UP, tellAtEnd } from '@/core/api/outcome';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
@@ -224,13 +224,6 @@ export const queryConfirmationCode = (read: readonly string[]) =>
     (reply) => ({ serverResponse: { Mobile: reply?.Mobile ?? '' } }),
   );
 
-/** Whether the service has the signature already; it hasn't when it can't tell. Never rejects. */
-const isSigned = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP)).then(
-    ({ Status }) => Status === OnboardingStatus.approved,
-    CrashReporter.notifyDefect,
-  );
-
 /**
  * Signs the documents; a second press while it runs does nothing. The record is read after every failure: a code that
  * is refused may have signed at the press before, whose answer was lost.
@@ -256,13 +249,13 @@ export const submitConfirmationCode =
       SignatureBase64: signatureData,
       TimezoneOffset: timezoneOffset(),
     });
+    const ifSigned = async () => {
+      const { Status } = await dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP));
+      return Status === OnboardingStatus.approved || undefined;
+    };
     const submit = async () => {
       await dispatch(quietly(expectRead(SUBMIT_CONFIRMATION_CODE.REQUEST, read)));
-      try {
-        await dispatch(send(request));
-      } catch (error) {
-        if (!(await dispatch(isSigned()))) throw error;
-      }
+      return dispatch(orFindOut<unknown>(send(request), ifSigned, () => true));
     };
     return dispatch(perform(SUBMIT_CONFIRMATION_CODE, tellAtEnd(submit)));
   };

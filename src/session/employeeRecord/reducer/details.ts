@@ -3,7 +3,7 @@ import type { HandlerTable } from '@/core/reducer';
 import { initialAuthorization, type AuthorizationState } from '@/core/state/authorization';
 import { screenTexts } from '@/localisation/l';
 
-import { asKnown, takeRecord } from './ownChanges';
+import { takeRecord } from './ownChanges';
 import { mergeDetails, takeStagingDetails } from './staging';
 
 const {
@@ -50,7 +50,8 @@ export const detailHandlers: HandlerTable<AuthorizationState> = {
     saveOnboardingStatus: status,
   }),
   [ONBOARDING_SAVE.SUCCESS]: (state, { body }) => ({
-    ...asKnown(state),
+    ...state,
+    known: state.sent,
     savingOnboardingData: false,
     onBoardingStepsStatus: { status: 200 },
     serverOnbFields: body,

@@ -3,7 +3,6 @@ import { isSame, withOwnChanges } from '@/core/helpers/records';
 import type { Handler } from '@/core/reducer';
 import type {
   AuthorizationState,
-  EmployeeDetails,
   OnboardingDocument,
   RecordParts,
   SuperAttachment,
@@ -43,18 +42,25 @@ const toStoredParts = (state: AuthorizationState): RecordParts =>
 /** Whether something here isn't on the service yet. */
 export const hasOwnChanges = (state: AuthorizationState): boolean => !isSame(toParts(state), state.known);
 
-/** The record is the same here and on the service. */
-export const asKnown = (state: AuthorizationState): AuthorizationState => ({
-  ...state,
-  known: toStoredParts(state),
-  sent: undefined,
-});
+const contact = (prefix: string) =>
+  ['', 'Relationship', 'Mobile', 'Phone'].map((end) => `${prefix}EmergencyContact${end}`);
 
-const accountOf = ({ BankAccountNumber }: Partial<EmployeeDetails>): string => BankAccountNumber || '';
+/**
+ * Half from here and half from elsewhere they would be nobody's account, home, contact or fund: where the first field
+ * of a row differs, it says whose the others are.
+ */
+const WHOLES = [
+  ['BankAccountNumber', 'BankBSB', 'BankName', 'BankState'],
+  ['Address', 'Suburb', 'PostCode', 'State', 'Country', 'countryCode'],
+  ['PostalAddress', 'PostalSuburb', 'PostalPostCode', 'PostalState', 'PostalCountry', 'postalCountryCode'],
+  contact(''),
+  contact('Secondary'),
+  ['SuperfundOption', 'Fund', 'RelevantDocsAttached'],
+];
 
 /** The record of `theirs`, which is as the service has it now, with what was changed here. */
 function join(state: AuthorizationState, theirs: AuthorizationState): AuthorizationState {
-  const { known = {}, sent } = state;
+  const { known = {}, sent = known } = state;
   const mine = toParts(state);
   const others = toParts(theirs);
   for (const name of ['Title', 'Gender', 'Nationality']) {
@@ -64,17 +70,17 @@ function join(state: AuthorizationState, theirs: AuthorizationState): Authorizat
   const joinPart = (name: string): Record<string, any> => {
     const [own, foreign] = [{ ...mine[name] }, { ...others[name] }];
     // What went out from here is nobody else's change, also when its answer was lost.
-    const changed = sent ? withOwnChanges({ ...sent[name] }, foreign, own) : foreign;
-    return withOwnChanges({ ...known[name] }, own, changed);
+    const changed = withOwnChanges({ ...sent[name] }, foreign, own);
+    const joined = withOwnChanges({ ...known[name] }, own, changed);
+    for (const [first = '', ...rest] of WHOLES) {
+      if (isSame(own[first], foreign[first])) continue;
+      const owner = isSame(joined[first], own[first]) ? own : foreign;
+      for (const field of rest) joined[field] = owner[field];
+    }
+    return joined;
   };
 
   const { countryCode, postalCountryCode, ...details } = joinPart('details');
-  if (accountOf(theirs.fields) !== accountOf(state.fields)) {
-    // A number goes with its bank: half of one account and half of another would be nobody's.
-    const { fields } = accountOf(details) === accountOf(state.fields) ? state : theirs;
-    const { BankBSB, BankName, BankState } = fields;
-    Object.assign(details, { BankBSB, BankName, BankState });
-  }
   const [own, foreign] = [state, theirs].map(({ fields }) => ObjectExt.sanitise({ ...fields.OtherInfo }));
   const forms = Object.keys({ ...own, ...foreign });
   return {
@@ -96,9 +102,6 @@ export const takeRecord =
   (take: Handler<AuthorizationState>): Handler<AuthorizationState> =>
   (state, action) => {
     const theirs = take(state, action);
-    if (!action.isForSaving) {
-      return asKnown(theirs);
-    }
-    const joined = join(state, theirs);
-    return { ...joined, known: toStoredParts(theirs), sent: toStoredParts(joined) };
+    const taken = action.isForSaving ? join(state, theirs) : theirs;
+    return { ...taken, known: toStoredParts(theirs), sent: toStoredParts(taken) };
   };

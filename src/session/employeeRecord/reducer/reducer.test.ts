@@ -77,6 +77,7 @@ const rows: [string, Changes, { type: string; [field: string]: unknown }, Change
       getAuthEmployeeError: false,
       fields: { FirstName: 'Ava', Title: { GuidKey: '1', Name: 'Ms' }, Gender: '', Nationality: '' },
       known: expect.anything(),
+      sent: expect.anything(),
     },
   ],
   [
@@ -246,6 +247,7 @@ describe('the stored record of a new employee', () => {
       managerPhone: '+614',
       onBoardingStatus: OnboardingStatus.forSigning,
       known: expect.anything(),
+      sent: expect.anything(),
     });
   });
 
