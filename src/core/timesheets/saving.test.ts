@@ -13,17 +13,23 @@ const until = (hour: number) =>
     DTAEnd: `2024-02-29T${hour}:00`,
     Details: { Role: { GuidKey: 'barista', Name: 'Barista' }, Comments: 'By Ava' },
     IsAuthorised: false,
+    Breaks: [10, 12].map((start) => ({
+      TimesheetBreakGuidKey: `new-${start}`,
+      DTABreakStart: `2024-02-29T${start}:00`,
+      DTABreakEnd: `2024-02-29T${start}:30`,
+    })),
   }) as TimesheetRecord;
 
 let sessions = 0;
 
-/** A service that keeps the end that it is sent. With the next save the answer is lost, or the whole line. */
+/** A service that keeps the end that it is sent, and names and sorts breaks its own way. With the next save the answer is lost, or the whole line. */
 function open() {
   const service = { stored: until(17), isDown: false, next: '' as 'lost' | 'cut' | '' };
   const asked = answerWith({
     'GET /Timesheet/a': () => (service.isDown ? new Error() : service.stored),
     'PUT /Timesheet/a': ({ DTAEnd }: TimesheetPayload) => {
-      service.stored = { ...service.stored, DTAEnd };
+      const Breaks = until(17).Breaks!.map((entry) => ({ ...entry, TimesheetBreakGuidKey: 'stored' }));
+      service.stored = { ...service.stored, DTAEnd, Breaks: Breaks.reverse() };
       service.isDown = service.next === 'cut';
       return service.next ? new Error() : { Success: true };
     },

@@ -20,11 +20,23 @@ interface Save {
 
 const saves = createTries<Save>((a, b) => a.guidKey === b.guidKey);
 
+const toSet = <T>(list: readonly T[] | undefined, ...fields: (keyof T)[]) =>
+  list?.map((entry) => fields.map((field) => entry[field]).join()).sort();
+
+/** What counts. The order of the lists is the service's own, and it may name a new break anew. */
+const toContent = ({ Breaks, Allowances, Attachments, ...payload }: TimesheetPayload) => ({
+  ...payload,
+  Breaks: toSet(Breaks, 'BreakStart', 'BreakEnd', 'IsPaid'),
+  Allowances: toSet(Allowances, 'PayTypeGuidKey', 'Quantity'),
+  Attachments: toSet(Attachments, 'ContentGuidKey', 'AttachmentTypeGuidKey'),
+});
+
 /** Whether sending this would change nothing. Lists and comments that aren't sent stay as they are. */
 const holds = (record: TimesheetRecord, { Details, ...payload }: TimesheetPayload): boolean => {
   const now = toPayload(record);
   const { Comments = now.Details.Comments, ...details } = Details;
-  return isSame(now, { ...now, ...payload, Details: { ...details, Comments: Comments?.trim() || null } });
+  const then = { ...now, ...payload, Details: { ...details, Comments: Comments?.trim() || null } };
+  return isSame(toContent(now), toContent(then));
 };
 
 /**
