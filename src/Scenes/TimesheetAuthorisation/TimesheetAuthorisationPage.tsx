@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FloatingAddButton } from '@/components/FloatingAddButton';
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { WeekStrip } from '@/components/WeekStrip';
+import type { ActionType } from '@/core/actionTypes';
 import { DebugError } from '@/core/api/errors';
 import { MssPageEnum, NpsTrigger, type TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -65,8 +66,8 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
     };
   });
 
-  const show = (dayOrTab: ReturnType<typeof actions.setDateTA | typeof actions.setActiveScreenTA>) => {
-    dispatch(dayOrTab);
+  const change = (action: { type: ActionType }) => {
+    dispatch(action);
     dispatch(actions.getShownTimesheets());
   };
 
@@ -146,14 +147,14 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
           rostWeekStartDay={weekStart}
           summary={summary}
           isLoading={data.isSummaryLoading}
-          onDateSelected={(date) => isSettled && show(actions.setDateTA(toDay(date)))}
+          onDateSelected={(date) => isSettled && change(actions.setDateTA(toDay(date)))}
           onWeekChanged={(first) => dispatch(actions.getWeeklySummary(first))}
         />
       )}
       <TabsView
         activeTab={activeScreen}
         isEnabled={isSettled}
-        onTabPress={(tab) => show(actions.setActiveScreenTA(tab as TimesheetType))}
+        onTabPress={(tab) => change(actions.setActiveScreenTA(tab as TimesheetType))}
       >
         <TabsItemView
           testID="no-shows-tab"
