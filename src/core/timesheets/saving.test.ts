@@ -36,13 +36,14 @@ function open() {
   });
   const { dispatch, getState } = makeTestStore({ userReducer: { sessionToken: String(++sessions) } });
   const takeOver = jest.fn();
+  const form = until(17);
   return {
     service,
     takeOver,
     sent: () => asked.flatMap(({ body }) => (body ? [body.DTAEnd.slice(11)] : [])),
     alert: () => getState().alertReducer.alertText ?? '',
-    save: (hour: number) =>
-      dispatch(saveTimesheet('a', toPayload(until(hour)), until(17), takeOver)).then(
+    save: (hour: number, seen = form) =>
+      dispatch(saveTimesheet('a', toPayload(until(hour)), seen, takeOver)).then(
         () => true,
         () => false,
       ),
@@ -72,5 +73,14 @@ test('one’s own save whose answer was lost is done, and nobody else’s change
   expect(await again.save(19)).toBe(true);
   expect(again.sent()).toEqual(['18:00', '19:00']);
   expect([takeOver, again.takeOver].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  expect(sent()).toEqual(['18:00']);
+});
+
+test('whoever opens it again before a slow save has arrived doesn’t undo that save', async () => {
+  const { takeOver, sent, save } = open();
+  const first = save(18);
+  expect(await save(17, until(17))).toBe(false);
+  expect(await first).toBe(true);
+  expect(takeOver).toHaveBeenCalledTimes(1);
   expect(sent()).toEqual(['18:00']);
 });

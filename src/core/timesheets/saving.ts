@@ -15,6 +15,8 @@ import type { TimesheetPayload, TimesheetRecord } from './types';
 
 interface Save {
   guidKey: string;
+  /** Names the form that it came from. */
+  seen: TimesheetRecord;
   payload: TimesheetPayload;
 }
 
@@ -52,11 +54,13 @@ export const saveTimesheet = (
 ): AppThunk<Promise<unknown>> => {
   const { REQUEST } = actionTypes.TIMESHEET_AUTHORISATION.UPDATE_TIMESHEET;
   const update = { ...timesheetRequest(REQUEST, guidKey, HttpMethod.put), isSilent: true };
-  const mine: Save = { guidKey, payload };
+  const mine: Save = { guidKey, seen, payload };
   return saves.once(mine, (earlier) => async (dispatch) => {
     const now = await dispatch(loadTimesheet(REQUEST, guidKey));
-    // What an earlier try has stored, whose answer was lost, is nobody else's change.
-    const known = [toPayload(seen), payload, ...earlier.map((each) => each.payload)];
+    // What an earlier try has stored, whose answer was lost, is nobody else's change. One from another form doesn't show
+    // in this one.
+    const own = earlier.filter((each) => each.seen === seen);
+    const known = [toPayload(seen), payload, ...own.map((each) => each.payload)];
     if (!known.some((each) => holds(now, each))) {
       const changed = takeOver(now);
       if (!changed) {
