@@ -167,6 +167,16 @@ test.each([
   },
 );
 
+test('hours that were locked meanwhile show as they are, not as they were typed', async () => {
+  const loads = [record, { ...record, IsLocked: true }];
+  await open({ answers: { 'GET /Timesheet/a': () => loads.shift() } });
+  const { endTime } = editor();
+  act(() => void store.dispatch(setTimesheetData({ endTime: '2024-02-29T22:40', comment: 'Late delivery' })));
+  await press('Save');
+  expect(alertText()).toMatch('has changed since you opened it');
+  expect(editor()).toMatchObject({ endTime, comment: 'Late delivery', isLocked: true });
+});
+
 test('a refused save says why and keeps the form', async () => {
   const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'This timesheet is locked.' } };
   await open({ answers });
