@@ -94,13 +94,16 @@ test('another day shows its departments; the same day keeps the open one', async
 });
 
 test('the page follows the calendar and the filters, also when it was open all night', async () => {
-  const asked = await open();
+  const asked = await open({ 'GET /Attendance': new Error('down') });
+  store.dispatch({ type: 'CLEAR_ERROR_TEXT' });
   asked();
   await comeBack();
   expect(asked()).toHaveLength(1);
   jest.setSystemTime(new Date('2024-03-06T06:00'));
   await comeBack();
   expect(asked()).toContain(`GET /Attendance?${day('2024-03-06')}&status=0&zone`);
+  // What nobody asked for fails without a word.
+  expect(store.getState().alertReducer.alertText).toBe('');
 
   // A day that somebody has chosen stays.
   await press(screen.getByLabelText('Monday 4 March'));

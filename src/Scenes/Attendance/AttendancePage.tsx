@@ -5,7 +5,7 @@ import { WeekStrip } from '@/components/WeekStrip';
 import { MssPageEnum } from '@/core/codes';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import type { AttendanceShift } from '@/core/state/attendance';
 import { Color } from '@/core/theme';
 import { _navPages } from '@/navigation/pages';
@@ -40,23 +40,23 @@ export function AttendancePage({ navigator, route }: ScreenProps) {
 
   /** The today with which the page shows its lists; it stays where somebody has chosen another day. */
   const [startDay, setStartDay] = useState(() => toDay(now()));
+  const showToday = (today: string) => {
+    dispatch(actions.setDateAttendance(today));
+    void dispatch(actions.getSummary());
+  };
   useToday((today, before) => {
     if (today !== before && chosenDay === before) {
-      // Another day loads by itself.
       setStartDay(today);
-    } else {
-      refresh();
+      showToday(today);
     }
+    refresh();
   });
 
   // These come before anything is drawn, or a list that was never asked for would pass for an empty one.
-  useLayoutEffect(() => {
-    dispatch(actions.setDateAttendance(startDay));
-    void dispatch(actions.getSummary());
-  }, [dispatch, startDay]);
+  useVisit(() => showToday(startDay));
   useLayoutEffect(() => {
     dispatch(actions.loadShownAttendance());
-  }, [dispatch, chosenDay, activeScreen, departmentKey]);
+  }, [dispatch, activeScreen, departmentKey]);
 
   // On the pages above, shifts are replaced, timesheets made and filters changed.
   useEffect(() => {

@@ -28,16 +28,6 @@ const {
 /** "YYYY-MM-DD" */
 export const setDateAttendance = (date: string) => ({ type: actionTypes.SET_DATE_ATTENDANCE, date });
 
-/** Another day shows its departments first. */
-export const selectDay =
-  (day: string): AppThunk =>
-  (dispatch, getState) => {
-    if (day !== getState().attendanceReducer.chosenDay) {
-      dispatch(chooseDepartment());
-      dispatch(setDateAttendance(day));
-    }
-  };
-
 export const setActiveScreenAttendance = (screenNumber: number) => ({
   type: actionTypes.SET_ACTIVE_SCREEN_ATTENDANCE,
   screenNumber,
@@ -141,6 +131,22 @@ export const loadShownAttendance = (): AppThunk => (dispatch, getState) => {
     void dispatch(getAttendance({ date, status }));
   }
 };
+
+/** Another day shows its departments first. */
+export const selectDay =
+  (day: string): AppThunk =>
+  (dispatch, getState) => {
+    const { chosenDay, departmentKey } = getState().attendanceReducer;
+    if (day !== chosenDay) {
+      dispatch(setDateAttendance(day));
+      if (departmentKey) {
+        // Whenever one closes, the page loads.
+        dispatch(chooseDepartment());
+      } else {
+        dispatch(loadShownAttendance());
+      }
+    }
+  };
 
 const latestDetails = createLatest();
 

@@ -199,6 +199,14 @@ test('who comes back to the app sees the counts and the list of now', async () =
   await comeBack();
   expect(screen.getByRole('tab', { name: 'No Start' })).toHaveTextContent(/^1/);
   expect(screen.getByText(/^Bea/)).toBeTruthy();
+
+  // On another day yesterday's list goes, and what nobody asked for fails without a word.
+  answerWith({});
+  jest.useFakeTimers({ now: new Date('2040-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
+  await comeBack();
+  jest.useRealTimers();
+  expect(screen.queryByText(/^Bea/)).toBeNull();
+  expect(store.getState().alertReducer.alertText).toBe('');
 });
 
 test('the list is that of the section asked for last', async () => {

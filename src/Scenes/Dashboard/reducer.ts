@@ -6,7 +6,7 @@ import type { MSSDashboardState } from '@/core/state/mssDashboard';
 
 const { CLEAR_DASHBOARD_FILTERS, FETCH_ATTENDANCE_SUMMARY, FETCH_DASHBOARD_DATA } = actionTypes.DASHBOARD;
 
-const withoutCounts = { attendance: {}, authorisation: [], leaveApprovalCount: 0, attendanceSummary: [] };
+const withoutCounts = { attendance: {}, authorisation: [], leaveApprovalCount: 0 };
 
 type DashboardData = Pick<
   MSSDashboardState,

@@ -119,8 +119,9 @@ test('what changed since it was seen is shown first, also to who comes back, and
   expect(items()).toHaveLength(2);
 });
 
-test('a new day shows only where today did, and never under a selection', async () => {
-  const { take } = await open();
+test('a new day shows only where today did, never under a selection, and without a word of what fails', async () => {
+  const { take } = await open({ answers: { '/Authorisations': new Error('down') } });
+  store.dispatch({ type: 'CLEAR_ERROR_TEXT' });
   const comeBackOn = async (day: string) => {
     take();
     jest.setSystemTime(new Date(`${day}T06:00`));
@@ -128,6 +129,7 @@ test('a new day shows only where today did, and never under a selection', async 
     return [slice().chosenDay, take().some(({ path }) => path.includes(`?date=${slice().chosenDay}`))];
   };
   expect(await comeBackOn('2024-03-06')).toEqual(['2024-03-06', true]);
+  expect(store.getState().alertReducer.alertText).toBe('');
   await act(async () => void store.dispatch(changeMultiselectMode(true)));
   expect(await comeBackOn('2024-03-07')).toEqual(['2024-03-06', true]);
   await act(async () => void store.dispatch(changeMultiselectMode(false)));

@@ -1,15 +1,16 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FloatingAddButton } from '@/components/FloatingAddButton';
 import { TabsItemView, TabsView } from '@/components/Tabs';
 import { WeekStrip } from '@/components/WeekStrip';
+import type { ActionType } from '@/core/actionTypes';
 import { DebugError } from '@/core/api/errors';
 import { MssPageEnum, NpsTrigger, type TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { now, toDay } from '@/core/dates';
 import { eventEmitter } from '@/core/emitter';
-import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
+import { useAppDispatch, useAppSelector, useToday, useVisit } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import { Color, Space } from '@/core/theme';
@@ -44,34 +45,31 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
 
   useToday((today, before) => {
     if (today !== before && chosenDay === before && !multiselectMode) {
-      // Another day loads by itself.
       setStartDay(today);
+      dispatch(actions.setDateTA(today));
+      dispatch(actions.reloadAll());
     } else {
       dispatch(actions.reloadDay());
     }
   });
 
-  // These come before anything is drawn, or a list that was never asked for would pass for an empty one.
-  useLayoutEffect(() => {
-    dispatch(actions.showDay(startDay));
-  }, [dispatch, startDay]);
-  useLayoutEffect(() => {
-    dispatch(actions.getShownTimesheets());
-  }, [dispatch, chosenDay, activeScreen]);
-
-  useEffect(() => {
-    void dispatch(actions.getTimesheetAuthData());
-  }, [dispatch, startDay]);
-
-  useEffect(() => {
+  // Before anything is drawn, or a list that was never asked for would pass for an empty one.
+  useVisit(() => {
     const reload = () => dispatch(actions.reloadAll());
+    dispatch(actions.showDay(startDay));
+    reload();
     eventEmitter.on('apply-filters-success', reload);
     return () => {
       eventEmitter.off('apply-filters-success', reload);
       dispatch(actions.changeMultiselectMode(false));
       dispatch(actions.showDay(toDay(now())));
     };
-  }, [dispatch]);
+  });
+
+  const change = (action: { type: ActionType }) => {
+    dispatch(action);
+    dispatch(actions.getShownTimesheets());
+  };
 
   useEffect(() => {
     if (!timesheetAuthShifts[chosenDay]) {
@@ -149,14 +147,14 @@ export function TimesheetAuthorisationPage({ navigator }: ScreenProps) {
           rostWeekStartDay={weekStart}
           summary={summary}
           isLoading={data.isSummaryLoading}
-          onDateSelected={(date) => isSettled && dispatch(actions.setDateTA(toDay(date)))}
+          onDateSelected={(date) => isSettled && change(actions.setDateTA(toDay(date)))}
           onWeekChanged={(first) => dispatch(actions.getWeeklySummary(first))}
         />
       )}
       <TabsView
         activeTab={activeScreen}
         isEnabled={isSettled}
-        onTabPress={(tab) => dispatch(actions.setActiveScreenTA(tab as TimesheetType))}
+        onTabPress={(tab) => change(actions.setActiveScreenTA(tab as TimesheetType))}
       >
         <TabsItemView
           testID="no-shows-tab"

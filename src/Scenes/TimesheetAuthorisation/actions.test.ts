@@ -109,6 +109,20 @@ test('generated shifts leave the no-shows; the first refusal is told', async () 
   expect(getState().alertReducer.alertText).toBe('Bea is away.');
 });
 
+test.each([
+  ['authorisation', unauthorised, timesheet('Ann'), () => actions.authoriseTA(['Ann'], true)],
+  ['generation', TimesheetType.noShow, noShow('Ann'), () => actions.generateTimesheet(['Ann'])],
+])('an %s whose answer is lost is done when its row has left the list', async (_, activeScreen, row, act) => {
+  const rows = [row];
+  const lose = () => new Error(String(rows.pop()));
+  const answers = { '/Authorisations': () => [...rows], '/Authorisations/Authorise': lose };
+  const { dispatch, names, getState } = open([[row], [row], []], { activeScreen });
+  answerWith({ ...answers, '/Authorisations/Generate': lose, '/Authorisations/GetAuthTimesheetSummary': [] });
+  await dispatch(act());
+  expect(names()[activeScreen]).toBe('');
+  expect(getState().alertReducer.alertText).toBe('');
+});
+
 test('whoever has just edited a timesheet can authorise it, though the list doesn’t show that yet', async () => {
   const { dispatch, names } = open([[], [ann, bea], []]);
   const slow = later<unknown>();

@@ -1,7 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { loadList, send } from '@/core/api/answer';
+import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
+import type { RequestTerms } from '@/core/api/types';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
@@ -69,14 +71,14 @@ interface TimesheetsQuery {
  * with nothing after a failure. Never rejects.
  */
 export const getTA =
-  ({
-    date,
-    type = TimesheetType.noShow,
-  }: TimesheetsQuery): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
+  (
+    { date, type = TimesheetType.noShow }: TimesheetsQuery,
+    terms: RequestTerms = {},
+  ): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
   async (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
-    const loading = dispatch(loadList(request));
+    const loading = dispatch(loadList({ ...request, ...terms }));
     const isLoaded = await dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION,
@@ -222,6 +224,19 @@ const areAsSeen =
     return changed.length === 0;
   };
 
+/**
+ * Does `work`, a decision about open rows whose request is silent. After a lost answer it is done when they have left the
+ * list; `result` is then what the answer would have been.
+ */
+const decide = <T>(GuidKeys: string[], work: AppThunk<Promise<T>>, result: T) =>
+  tellAtEnd(
+    orFindOut(work, async (dispatch, getState) => {
+      const { chosenDay: date, activeScreen: type } = getState().timesheetAuthorisationReducer;
+      const rows = await dispatch(getTA({ date, type }, LOOK_UP));
+      return rows && !rows.some((row) => GuidKeys.includes(getShiftKey(row, type))) ? result : undefined;
+    }),
+  );
+
 const refusedIcon = 'ion/md-close-circle';
 
 /** Makes timesheets of planned shifts to which nobody came. Never rejects: the person is told what went wrong. */
@@ -238,7 +253,9 @@ export const generateTimesheet =
     }
     let results: requests.GenerateRowResult[];
     try {
-      results = await dispatch(loadList(requests.generateTimesheet(GuidKeys)));
+      const all = GuidKeys.map((RosterItemGuidKey) => ({ RosterItemGuidKey, Success: true }));
+      const generation = loadList({ ...requests.generateTimesheet(GuidKeys), isSilent: true });
+      results = await dispatch(decide(GuidKeys, generation, all));
     } catch (error) {
       CrashReporter.notifyDefect(error);
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
@@ -260,6 +277,7 @@ export const generateTimesheet =
 export const authoriseTA =
   (GuidKeys: string[], IsAuthorise = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const change = send<unknown>({ ...requests.authoriseTA(GuidKeys, IsAuthorise), isSilent: true });
     if (IsAuthorise) {
       // Nothing else can be pressed from here on.
       dispatch({ type: CHANGE_AUTHORISATION_SHIFT_STATUS.REQUEST });
@@ -269,7 +287,7 @@ export const authoriseTA =
       }
     }
     const isDone = await dispatch(
-      perform(CHANGE_AUTHORISATION_SHIFT_STATUS, send(requests.authoriseTA(GuidKeys, IsAuthorise)), () => ({
+      perform(CHANGE_AUTHORISATION_SHIFT_STATUS, decide(GuidKeys, change, true), () => ({
         body: { GuidKeys, IsAuthorise },
       })),
     );

@@ -37,9 +37,9 @@ export function toEditorData(record: TimesheetRecord) {
     comment: Comments || null,
     selectedDetails: ObjectExt.sanitise(details),
     shiftRating: record.ShiftRating ?? null,
-    isLocked: record.IsLocked,
-    isPaid: record.IsPaid,
-    isAuthorised: record.IsAuthorised,
+    isLocked: Boolean(record.IsLocked),
+    isPaid: Boolean(record.IsPaid),
+    isAuthorised: Boolean(record.IsAuthorised),
     authorisedBy: record.AuthorisedBy,
     breaks: (record.Breaks ?? []).map(toBreak),
     allowances: (record.Allowances ?? []).map(({ PayTypeGuidKey, PayTypeName, Quantity }, index) => ({

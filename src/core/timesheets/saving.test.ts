@@ -13,30 +13,37 @@ const until = (hour: number) =>
     DTAEnd: `2024-02-29T${hour}:00`,
     Details: { Role: { GuidKey: 'barista', Name: 'Barista' }, Comments: 'By Ava' },
     IsAuthorised: false,
+    Breaks: [10, 12].map((start) => ({
+      TimesheetBreakGuidKey: `new-${start}`,
+      DTABreakStart: `2024-02-29T${start}:00`,
+      DTABreakEnd: `2024-02-29T${start}:30`,
+    })),
   }) as TimesheetRecord;
 
 let sessions = 0;
 
-/** A service that keeps the end that it is sent. With the next save the answer is lost, or the whole line. */
+/** A service that keeps the end that it is sent, and names and sorts breaks its own way. With the next save the answer is lost, or the whole line. */
 function open() {
   const service = { stored: until(17), isDown: false, next: '' as 'lost' | 'cut' | '' };
   const asked = answerWith({
     'GET /Timesheet/a': () => (service.isDown ? new Error() : service.stored),
     'PUT /Timesheet/a': ({ DTAEnd }: TimesheetPayload) => {
-      service.stored = { ...service.stored, DTAEnd };
+      const Breaks = until(17).Breaks!.map((entry) => ({ ...entry, TimesheetBreakGuidKey: 'stored' }));
+      service.stored = { ...service.stored, DTAEnd, Breaks: Breaks.reverse() };
       service.isDown = service.next === 'cut';
       return service.next ? new Error() : { Success: true };
     },
   });
   const { dispatch, getState } = makeTestStore({ userReducer: { sessionToken: String(++sessions) } });
   const takeOver = jest.fn();
+  const form = until(17);
   return {
     service,
     takeOver,
     sent: () => asked.flatMap(({ body }) => (body ? [body.DTAEnd.slice(11)] : [])),
     alert: () => getState().alertReducer.alertText ?? '',
-    save: (hour: number) =>
-      dispatch(saveTimesheet('a', toPayload(until(hour)), until(17), takeOver)).then(
+    save: (hour: number, seen = form) =>
+      dispatch(saveTimesheet('a', toPayload(until(hour)), seen, takeOver)).then(
         () => true,
         () => false,
       ),
@@ -66,5 +73,14 @@ test('one’s own save whose answer was lost is done, and nobody else’s change
   expect(await again.save(19)).toBe(true);
   expect(again.sent()).toEqual(['18:00', '19:00']);
   expect([takeOver, again.takeOver].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  expect(sent()).toEqual(['18:00']);
+});
+
+test('whoever opens it again before a slow save has arrived doesn’t undo that save', async () => {
+  const { takeOver, sent, save } = open();
+  const first = save(18);
+  expect(await save(17, until(17))).toBe(false);
+  expect(await first).toBe(true);
+  expect(takeOver).toHaveBeenCalledTimes(1);
   expect(sent()).toEqual(['18:00']);
 });

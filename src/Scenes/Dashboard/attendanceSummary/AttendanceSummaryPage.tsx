@@ -30,8 +30,9 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   const dispatch = useAppDispatch();
   const latest = useLatest();
   const timeFormat = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.momentTimeFormat);
-  const dashboard = useAppSelector((state) => state.MSSDashboardReducer);
-  const { attendanceSummary: shifts, isDashboardDataLoading } = dashboard;
+  const { attendanceSummary: shifts, isAttendanceSummaryLoading } = useAppSelector(
+    (state) => state.MSSDashboardReducer,
+  );
   const [section, setSection] = useState<AttendanceSummarySection>(AttendanceSummarySection.noStart);
   const [hasFailed, setFailed] = useState(false);
   const keys = useMemo(() => getRowKeys(shifts), [shifts]);
@@ -47,18 +48,12 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
   useEffect(() => {
     void dispatch(logEvent(events.attendanceSummaryOpened, { attendanceType: attendanceTypes[section] }));
   }, [dispatch, section]);
-  // Before anything is drawn, or the list of the last visit would flash up. On a new day the dashboard below loads
-  // anew, which empties the list.
+  // Before anything is drawn, or the list of the last visit would flash up.
   const loadAnew = useEffectEvent(() => load());
-  useLayoutEffect(() => {
-    if (!isDashboardDataLoading) {
-      void loadAnew();
-    }
-  }, [section, isDashboardDataLoading]);
+  useLayoutEffect(() => void loadAnew(), [section]);
 
-  useToday((today, before) => {
-    if (today === before) void load(!hasFailed);
-  });
+  // Yesterday's list says nothing of today.
+  useToday((today, before) => void load(today === before && !hasFailed));
 
   const open = (shift: AttendanceShift, isLate: boolean) =>
     navigator.push({ ..._navPages.AttendanceDetails, shift, isLate, isFromDashboard: true });
@@ -68,7 +63,7 @@ export function AttendanceSummaryPage({ navigator }: ScreenProps) {
     <View testID="root" style={styles.page}>
       <SectionButtons chosen={section} onChoose={setSection} />
       <SectionSpacer />
-      <LoadingContainer isLoading={isDashboardDataLoading || dashboard.isAttendanceSummaryLoading}>
+      <LoadingContainer isLoading={isAttendanceSummaryLoading}>
         <ListPage
           testID="list"
           state={shifts.length > 0 ? 'ready' : emptyState}

@@ -135,9 +135,12 @@ test.each([
   expect(titles()).toEqual(['Timesheets']);
 });
 
-test.each([false, true])(
-  'a file added to a running shift leaves the break and the file that came meanwhile (manager: %s)',
-  async (isManager) => {
+test.each([
+  ['an employee', false, () => {}],
+  ['a manager who goes back at once', true, () => act(() => navigator.pop())],
+])(
+  'a file added to a running shift by %s leaves the break and the file that came meanwhile',
+  async (_, isManager, goOn) => {
     const toBreak = (hour: number) => ({
       TimesheetBreakGuidKey: String(hour),
       DTABreakStart: `2024-02-29T${hour}:00`,
@@ -146,12 +149,15 @@ test.each([false, true])(
     const running = { ...record, DTAEnd: null, DTEnd: null, Breaks: [toBreak(12)] };
     const other = { ContentGuidKey: 'o', AttachmentTypeGuidKey: 'photo', FileName: 'pier.jpg' };
     const now = { ...running, Breaks: [toBreak(12), toBreak(15)], Attachments: [other] };
-    const loads = [running, now];
-    const answers = { 'GET /Timesheet/a': () => loads.shift(), ...saved };
+    const { answer, give } = later<object>();
+    const loads = [() => running, answer];
+    const answers = { 'GET /Timesheet/a': () => loads.shift()!(), ...saved };
     const asked = await open({ answers, isManager });
     const file = { ContentGuidKey: 'c', AttachmentTypeGuidKey: 'receipt', FileName: 'taxi.pdf' };
     act(() => void store.dispatch(setTimesheetData({ attachments: [file as TimesheetAttachmentEntry] })));
     await press('Save');
+    goOn();
+    await act(async () => give(now));
     expect(asked[1]!.body).toMatchObject({
       DTAEnd: null,
       Breaks: [{ BreakStart: '2024-02-29T12:00', BreakEnd: null }, { BreakStart: '2024-02-29T15:00' }],
@@ -160,6 +166,16 @@ test.each([false, true])(
     expect(titles()).toEqual(['Timesheets']);
   },
 );
+
+test('hours that were locked meanwhile show as they are, not as they were typed', async () => {
+  const loads = [record, { ...record, IsLocked: true }];
+  await open({ answers: { 'GET /Timesheet/a': () => loads.shift() } });
+  const { endTime } = editor();
+  act(() => void store.dispatch(setTimesheetData({ endTime: '2024-02-29T22:40', comment: 'Late delivery' })));
+  await press('Save');
+  expect(alertText()).toMatch('has changed since you opened it');
+  expect(editor()).toMatchObject({ endTime, comment: 'Late delivery', isLocked: true });
+});
 
 test('a refused save says why and keeps the form', async () => {
   const answers = { 'PUT /Timesheet/a': { Success: false, Message: 'This timesheet is locked.' } };

@@ -192,14 +192,16 @@ export const createNewTimesheet = (payload: TimesheetPayload, visit: Visit) =>
 
 export const updateTimesheet = (timesheetId: string, payload: TimesheetPayload) =>
   store(TIMESHEET_EDITOR.UPDATE_TIMESHEET, 'isUpdateTimesheetLoading', (dispatch, getState) => {
-    const record = getState().timesheetEditorReducer.record!;
+    const pressed = getState().timesheetEditorReducer;
+    const record = pressed.record!;
     const takeOver = (now: TimesheetRecord) => {
-      const editor = getState().timesheetEditorReducer;
-      if (editor.record !== record) {
-        return undefined;
+      const open = getState().timesheetEditorReducer;
+      const isHere = open.record === record;
+      const editor = withOthersChanges(isHere ? open : pressed, now);
+      if (isHere) {
+        dispatch(setTimesheetData(editor));
       }
-      dispatch(setTimesheetData(withOthersChanges(editor, now)));
-      return hasNewFilesOnly(payload, record) ? collectData(getState().timesheetEditorReducer) : undefined;
+      return hasNewFilesOnly(payload, record) ? collectData(editor) : undefined;
     };
     return dispatch(saveTimesheet(timesheetId, payload, record, takeOver));
   });

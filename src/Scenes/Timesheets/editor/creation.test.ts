@@ -111,13 +111,15 @@ describe.each([
     ['pressed again', 17],
     ['corrected and pressed again', 16],
   ])('is there once when its answer is lost with the line, and it is %s', async (_name, end) => {
-    const { service, visit, times } = open(employee);
+    const { service, visit, times, asked } = open(employee);
     const { create } = visit();
     service.post = ['cut'];
     expect(await create(9, 17)).toBe(false);
     service.isDown = false;
     expect(await create(9, end)).toBe(true);
     expect(times()).toEqual([`9-${end}`]);
+    // Sent unchanged, it would undo what a manager has decided since.
+    expect(asked.some(({ path }) => path.startsWith('PUT'))).toBe(end !== 17);
   });
 
   test('is there once when the line is slow, the person goes back and enters it again', async () => {

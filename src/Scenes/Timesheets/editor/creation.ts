@@ -3,6 +3,7 @@ import { askToRepeat, createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/
 import { TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
+import { isSame } from '@/core/helpers/records';
 import type { AppThunk } from '@/core/store';
 import type { TimesheetPayload } from '@/core/timesheets/types';
 import { fill } from '@/localisation/fill';
@@ -114,7 +115,11 @@ const create =
       const madeKey = await findMade(earlier, await listing);
       if (madeKey) {
         mine.before = keysWithout(madeKey);
-        return dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }));
+        // It holds all that was sent, and perhaps what a manager has decided since.
+        const isStored = earlier.every((one) => isSame(one.payload, payload));
+        return (
+          isStored || dispatch(send({ ...requests.createNewTimesheet(payload, madeKey), isSilent: true }))
+        );
       }
       // One that can't be found may still be on its way to the list.
       const { ttl_CreateAgain, msg_CreateAgain } = screenTexts.TimesheetEditor;

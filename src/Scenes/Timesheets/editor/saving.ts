@@ -49,8 +49,16 @@ export function withOthersChanges(editor: TimesheetEditorState, record: Timeshee
     byContent(now.attachments),
     byContent(editor.attachments),
   );
+  const merged = withOwnChanges<TimesheetEditorState>(
+    { ...editor, ...before },
+    { ...editor, ...now },
+    editor,
+  );
+  const isSettled = record.IsAuthorised || record.IsLocked;
   return {
-    ...withOwnChanges<TimesheetEditorState>({ ...editor, ...before }, { ...editor, ...now }, editor),
+    ...merged,
+    // Typed hours would pass for those that were authorised or locked. Comments and files can still be added.
+    ...(isSettled && { ...now, comment: merged.comment }),
     attachments: Object.values(files).filter(Boolean),
     record,
   };
