@@ -5,6 +5,7 @@ import { linking } from '@/platform/linking';
 import { answerWith, later, reply } from './answers.testing';
 import * as actions from './appActions';
 import { config } from './config';
+import { provide } from './parts';
 import { CustomStorage } from './storage';
 import { makeTestStore } from './testStore.testing';
 
@@ -88,11 +89,17 @@ describe('the version check', () => {
     clock.mockRestore();
   });
 
-  test('lets the start go on when the service is down', async () => {
-    answerWith({});
-    const store = makeTestStore();
+  test.each([
+    ['is down', new Error('cut')],
+    ['no longer knows the person', reply(401, {})],
+  ])('keeps nobody from the app when the service %s', async (_, getlatestappinfo) => {
+    answerWith({ getlatestappinfo });
+    const logout = jest.fn(() => async () => undefined);
+    provide({ logout });
+    const store = makeTestStore({ userReducer: { centralApiSessionToken: 'central' } });
     await store.dispatch(actions.checkNewVersion());
     expect(store.actions.map(({ type }) => type)).toEqual(['GET_LATEST_APP_INFO.REQUEST']);
+    expect(logout).not.toHaveBeenCalled();
   });
 
   test('lets the start go on when the service is silent', async () => {

@@ -138,7 +138,8 @@ export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) =
     if (DateTimeHelper.getDaysDiff(Date.now(), Number(shownAt) || 0) <= 1) {
       return;
     }
-    const reply = await atMost(dispatch(requests.getLatestAppInfo()), VERSION_PATIENCE);
+    const question = { ...requests.getLatestAppInfo(), keepsSession: true };
+    const reply = await atMost(dispatch(question), VERSION_PATIENCE);
     const version = reply?.data?.version;
     if (
       version &&

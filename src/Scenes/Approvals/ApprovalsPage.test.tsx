@@ -102,9 +102,12 @@ test('the tab that was pressed last wins, and its failure leaves no rows of the 
   await act(async () => first.give([request('Open')]));
   expect(names()).toEqual(['Done']);
 
-  answerWith({ '/LeaveRequest': new Error('cut') });
+  // What stays is as complete as before, and asks for no further page.
+  const again = answerWith({ '/LeaveRequest': new Error('cut') });
+  await act(async () => void fireEvent(screen.getByTestId('list'), 'endReached'));
   await act(() => dispatch(refreshLeaveRequests()));
   expect(names()).toEqual(['Done']);
+  expect(again).toHaveLength(1);
   await press('unprocessed-tab');
   expect(names()).toEqual([]);
   expect(screen.getByText('Try again')).toBeTruthy();

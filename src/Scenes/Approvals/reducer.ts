@@ -53,7 +53,6 @@ const listHandlers: HandlerTable<State> = {
     isRefreshingLeaveRequests: true,
     // A further page that is still on its way belongs to the old list, and isn't waited for.
     isFetchingMoreLeaveRequests: false,
-    isAllLeaveRequestsLoaded: false,
     hasLeaveRequestsError: false,
   }),
   [REFRESH_LEAVE_REQUESTS.SUCCESS]: (state, { leaveRequests, isAllLeaveRequestsLoaded }: PageAnswer) => ({

@@ -1,5 +1,5 @@
 import { askToRepeat, createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
-import { CalendarEventStatus, CalendarEventType } from '@/core/codes';
+import { CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
 import type { AppThunk } from '@/core/store';
@@ -16,17 +16,13 @@ export interface Entry {
   times: readonly { start: string; end: string }[];
 }
 
-const { declined, unauthorised, cancelled } = CalendarEventStatus;
-const ended: readonly number[] = [declined, unauthorised, cancelled];
-
 /** Whether the calendar holds the whole entry. */
 const isStored =
   ({ type, name, times }: Entry): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const days = times.flatMap(({ start, end }) => [toDay(start), toDay(end)]).sort();
     const events = (await dispatch(lookIntoCalendar(days[0]!, days.at(-1)!))).filter(
-      ({ Type, Status, ShiftType }) =>
-        Type === type && !ended.includes(Status) && (!name || !ShiftType || ShiftType === name),
+      ({ Type, ShiftType }) => Type === type && (!name || !ShiftType || ShiftType === name),
     );
     return times.every(({ start, end }) =>
       events.some(

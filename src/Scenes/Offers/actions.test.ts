@@ -91,6 +91,7 @@ test.each([
     true,
   ],
   ['accepted, to be approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 10) }, true],
+  ['accepted, and not approved', acceptOffer('key', 1), { GetCalendarByDateRange: inCalendar(5, 3) }, false],
   ['not accepted', acceptOffer('key', 0), { GetCalendarByDateRange: inCalendar(5, 8) }, false],
   [
     'taken by somebody else, with one elsewhere at its hours',

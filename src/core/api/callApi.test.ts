@@ -423,7 +423,11 @@ describe('with single sign-on', () => {
         return 'sso-token';
       },
     });
-    await expect(makeStore({ user: signedIn }).dispatch(ask())).rejects.toBeInstanceOf(NetworkError);
+    const error = await makeStore({ user: signedIn })
+      .dispatch(ask())
+      .catch((thrown) => thrown);
+    expect(error).toBeInstanceOf(NetworkError);
+    expect(error.message).toMatch(/Please press again/);
     clock.mockRestore();
     expect(asked).toEqual([]);
   });

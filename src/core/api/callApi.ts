@@ -80,7 +80,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       timeoutMs: action.timeoutMs ?? c.TIMEOUT,
     };
     if (Date.now() - madeAt > LATEST_MS) {
-      throw new NetworkError();
+      throw new NetworkError(screenText('Clocking', 'msg_PressTooLate'));
     }
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);

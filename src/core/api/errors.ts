@@ -45,13 +45,13 @@ export class NetworkError extends Error {
   status: number = HttpCode.badGateway;
   data?: any;
 
-  constructor() {
-    super(screenText('AppCommon', 'msg_CheckInternet'));
+  constructor(message = screenText('AppCommon', 'msg_CheckInternet')) {
+    super(message);
     this.name = 'NetworkError';
   }
 
   async json(): Promise<{ message: string }> {
-    return { message: screenText('AppCommon', 'msg_CheckInternet') };
+    return { message: this.message };
   }
 }
 

@@ -2,8 +2,9 @@ import { actionTypes } from '@/core/actionTypes';
 import { loadList } from '@/core/api/answer';
 import { LOOK_UP } from '@/core/api/outcome';
 import type { RequestAction } from '@/core/api/types';
-import { HttpMethod, Server } from '@/core/codes';
+import { CalendarEventStatus, HttpMethod, Server } from '@/core/codes';
 import type { CalendarEvent } from '@/core/state/calendar';
+import type { AppThunk } from '@/core/store';
 
 /** Both ends as the service takes them, "YYYY-MM-DDTHH:mm". */
 export const getEvents = (
@@ -18,12 +19,17 @@ export const getEvents = (
   body: { DateFrom, DateTo },
 });
 
+const { declined, unauthorised, cancelled } = CalendarEventStatus;
+const ended: readonly number[] = [declined, unauthorised, cancelled];
+
 /**
- * Shifts, leave and availability from one day to another. What an employee takes or asks for ends up there: when its
- * answer is lost, this tells what became of it.
+ * Shifts, leave and availability from one day to another, as far as they stand. What an employee takes or asks for ends
+ * up there: when its answer is lost, this tells what became of it.
  */
-export const lookIntoCalendar = (firstDay: string, lastDay: string) =>
-  loadList({
-    ...getEvents(actionTypes.CALENDAR.LOOK_UP.REQUEST, `${firstDay}T00:00`, `${lastDay}T23:59`),
-    ...LOOK_UP,
-  });
+export const lookIntoCalendar =
+  (firstDay: string, lastDay: string): AppThunk<Promise<CalendarEvent[]>> =>
+  async (dispatch) => {
+    const request = getEvents(actionTypes.CALENDAR.LOOK_UP.REQUEST, `${firstDay}T00:00`, `${lastDay}T23:59`);
+    const events = await dispatch(loadList({ ...request, ...LOOK_UP }));
+    return events.filter(({ Status }) => !ended.includes(Status));
+  };

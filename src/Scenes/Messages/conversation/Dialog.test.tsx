@@ -305,6 +305,13 @@ test('what arrives while nobody sees the app is read when it comes back', async 
   expect(alert()).toBe('');
   await act(async () => void dispatch(setInternetStatus(true)));
   expect(screen.getByText('Later')).toBeTruthy();
+
+  // Or with one that leads nowhere.
+  await act(async () => void dispatch(setAppState('background')));
+  answerWith({ GetConversationMessages: new Error('cut') });
+  await act(async () => void dispatch(setAppState('active')));
+  expect(alert()).toBe('');
+  expect(screen.getByText('Later')).toBeTruthy();
 });
 
 test('the words that were searched for are marked, also at the second try, and only on that visit', async () => {

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch } from '@/core/hooks';
+import { quietly } from '@/core/quietly';
 import type { ConversationMessage } from '@/core/state/messages';
 import { Color, Space } from '@/core/theme';
 import type { ScreenProps } from '@/navigation/screenProps';
@@ -21,7 +22,7 @@ export function NotificationDetails({ route }: ScreenProps<ConversationMessage>)
   const unreadKey = isNotificationUnread(notification) ? notification.GuidKey : undefined;
   useEffect(() => {
     if (unreadKey) {
-      void dispatch(markNotificationsAsRead([unreadKey]));
+      void dispatch(quietly(markNotificationsAsRead([unreadKey])));
     }
   }, [dispatch, unreadKey]);
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { quietly } from '@/core/quietly';
 import type { ConversationMessage } from '@/core/state/messages';
 
 import { markChatMessagesAsRead } from '../actions';
@@ -62,9 +63,11 @@ export function useConversation(
 
   const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
   const look = useEffectEvent(() => {
-    // What is shown already can wait for the connection.
-    if (isOnline || !isAsked) {
+    if (!isAsked) {
       void load();
+    } else if (isOnline) {
+      // Nobody asked for it, and what is shown already can wait for the connection.
+      dispatch(quietly(load));
     }
   });
   // Also when the page, the app or the connection comes back: meanwhile the conversation went on.
@@ -90,7 +93,7 @@ export function useConversation(
   const unreadKeys = unread.join();
   useEffect(() => {
     if (isVisible && hasLoaded && unreadKeys) {
-      void dispatch(markChatMessagesAsRead(unreadKeys.split(',')));
+      void dispatch(quietly(markChatMessagesAsRead(unreadKeys.split(','))));
     }
   }, [dispatch, isVisible, hasLoaded, unreadKeys]);
 
