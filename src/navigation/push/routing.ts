@@ -7,6 +7,7 @@ import { CrashReporter } from '@/core/crashReporter';
 import { isValidDate, now, toDay } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
 import { getParts } from '@/core/parts';
+import { quietly } from '@/core/quietly';
 import { PushNotificationsService } from '@/core/services';
 import { currentStay, hasLeft } from '@/core/stay';
 import type { AppThunk } from '@/core/store';
@@ -46,7 +47,7 @@ const markAsRead =
   (dispatch) => {
     const { markNotificationsAsRead } = getParts();
     if (messageKey && markNotificationsAsRead) {
-      dispatch(markNotificationsAsRead([messageKey])).catch(CrashReporter.notifyDefect);
+      dispatch(quietly(markNotificationsAsRead([messageKey]))).catch(CrashReporter.notifyDefect);
     }
   };
 
@@ -79,7 +80,7 @@ const openFromList =
 export const refreshOffers = (): AppThunk => (dispatch) => {
   const { getOffers } = getParts();
   if (getOffers) {
-    dispatch(getOffers()).catch(CrashReporter.notifyDefect);
+    dispatch(quietly(getOffers())).catch(CrashReporter.notifyDefect);
   }
 };
 

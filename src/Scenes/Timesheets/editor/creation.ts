@@ -12,9 +12,12 @@ import { screenTexts } from '@/localisation/l';
 import * as requests from './requests';
 
 /*
- * A timesheet is paid, so none may be made twice, whatever became of the answer. Just ahead of it goes the question which
- * are there already: what stands at its times afterwards and wasn't there before is the one that was made.
+ * A timesheet is paid, so none may be made twice, whatever became of the answer. While the form is filled in, it is noted
+ * which are there already: what stands at its times afterwards and wasn't there before is the one that was made.
  */
+
+/** Whose timesheets of which day. */
+type Place = Pick<TimesheetPayload, 'EmployeeGuidKey' | 'DTAStart'>;
 
 interface Listed {
   key: string;
@@ -25,6 +28,8 @@ interface Listed {
 /** An editor from its opening to its closing. It makes one timesheet, also when its times are corrected on the way. */
 export interface Visit {
   isOpen: () => boolean;
+  /** The timesheets that were there when the form came to this place. */
+  note?: { of: string; listed: Promise<Listed[] | undefined> };
 }
 
 interface Attempt {
@@ -46,12 +51,12 @@ const tries = createTries(isSameShift);
 /** In one form another shift can be entered after a try, whose timesheet may stay then. */
 const forms = createTries<Attempt>((a, b) => a.visit === b.visit);
 
-/** The employee's timesheets of the days of these attempts; undefined when they can't be had. */
+/** One employee's timesheets of these days; undefined when they can't be had. */
 const list =
-  (attempts: readonly Attempt[]): AppThunk<Promise<Listed[] | undefined>> =>
+  (places: readonly Place[]): AppThunk<Promise<Listed[] | undefined>> =>
   async (dispatch, getState) => {
-    const { EmployeeGuidKey: employeeKey } = attempts[0]!.payload;
-    const days = [...new Set(attempts.map(({ payload }) => toDay(payload.DTAStart)))].sort();
+    const { EmployeeGuidKey: employeeKey } = places[0]!;
+    const days = [...new Set(places.map(({ DTAStart }) => toDay(DTAStart)))].sort();
     const { userReducer, accessLevelPermissionsReducer: can } = getState();
     try {
       if (employeeKey === userReducer.guidKey) {
@@ -89,6 +94,21 @@ const list =
     }
   };
 
+/** Asks once for each place, unless there was no answer. */
+export const noteExisting =
+  (visit: Visit, place: Place): AppThunk<Promise<Listed[] | undefined>> =>
+  (dispatch) => {
+    const of = `${place.EmployeeGuidKey} ${toDay(place.DTAStart)}`;
+    if (visit.note?.of !== of) {
+      const note = { of, listed: dispatch(list([place])) };
+      visit.note = note;
+      void note.listed.then((listed) => {
+        if (!listed && visit.note === note) visit.note = undefined;
+      });
+    }
+    return visit.note.listed;
+  };
+
 /** The key of the one that these attempts have made. */
 async function findMade(attempts: readonly Attempt[], listed: readonly Listed[] = []) {
   for (const { payload, before } of attempts) {
@@ -106,12 +126,15 @@ async function findMade(attempts: readonly Attempt[], listed: readonly Listed[] 
 const create =
   (mine: Attempt, earlier: readonly Attempt[]): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
-    const { payload } = mine;
-    const listing = dispatch(list([mine, ...earlier]));
+    const { payload, visit } = mine;
+    const isFirst = earlier.length === 0;
+    const listing = dispatch(
+      isFirst ? noteExisting(visit, payload) : list([payload, ...earlier.map((one) => one.payload)]),
+    );
     const keysWithout = async (madeKey?: string) =>
       (await listing)?.map(({ key }) => key).filter((key) => key !== madeKey);
     mine.before = keysWithout();
-    if (earlier.length > 0) {
+    if (!isFirst) {
       const madeKey = await findMade(earlier, await listing);
       if (madeKey) {
         mine.before = keysWithout(madeKey);
@@ -127,7 +150,7 @@ const create =
     }
     return dispatch(
       orFindOut<unknown>(send({ ...requests.createNewTimesheet(payload), isSilent: true }), async () =>
-        findMade([mine], await dispatch(list([mine]))),
+        findMade([mine], await dispatch(list([payload]))),
       ),
     );
   };

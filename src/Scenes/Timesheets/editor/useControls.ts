@@ -1,8 +1,9 @@
-import { useContext, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 
 import { events } from '@/core/analytics';
 import { NpsTrigger } from '@/core/codes';
-import { useAppDispatch } from '@/core/hooks';
+import { toDay } from '@/core/dates';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { askForRating } from '@/core/rating';
 import type { TimesheetCheck } from '@/core/state/timesheetEditor';
 import { deleteTA } from '@/core/timesheets/actions';
@@ -10,10 +11,11 @@ import { _navPages } from '@/navigation/pages';
 import type { ScreenProps } from '@/navigation/screenProps';
 
 import { createNewTimesheet, updateTimesheet } from './actions';
-import type { Visit } from './creation';
+import { noteExisting, type Visit } from './creation';
+import { getControlsPermissions } from './permissions';
 import { getChanges } from './saving';
 import { useEditorLog } from './shell';
-import { EditorModeContext } from './usePermissions';
+import { EditorModeContext, usePermissions } from './usePermissions';
 import { validateUserInput } from './validation';
 import { findWarning } from './warnings';
 
@@ -32,6 +34,15 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
   const hasComment = useRef(false);
   const [visit] = useState<Visit>(() => ({ isOpen: () => navigator.isOpen(route) }));
   const [dialog, setDialog] = useState<'delete' | 'created' | null>(null);
+
+  const { isCreateButtonVisible } = usePermissions(getControlsPermissions);
+  const employeeKey = useAppSelector((state) => state.timesheetEditorReducer.employee.EmployeeGuidKey);
+  const day = useAppSelector((state) => toDay(state.timesheetEditorReducer.startDay));
+  useEffect(() => {
+    if (isCreateButtonVisible && employeeKey && day) {
+      void dispatch(noteExisting(visit, { EmployeeGuidKey: employeeKey, DTAStart: day }));
+    }
+  }, [dispatch, visit, isCreateButtonVisible, employeeKey, day]);
 
   const getForm = () => dispatch((_dispatch, getState) => getState().timesheetEditorReducer);
   const closeDialog = () => setDialog(null);
