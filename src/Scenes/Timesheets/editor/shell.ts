@@ -54,12 +54,12 @@ const sectionOf: { [K in TimesheetCheck]?: SectionName } = {
 /** Above a warning stands the field that it is about. */
 const FIELD_HEIGHT = 100;
 
-/** Which sections are open, and the way to the place of a warning. */
+/** Which sections are open, and the way to the place of a warning, or without one to the top. */
 export function useSections() {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [open, setOpen] = useState<Partial<Record<SectionName, boolean>>>({});
-  const [target, setTarget] = useState<{ check: TimesheetCheck }>();
+  const [target, setTarget] = useState<{ check?: TimesheetCheck }>();
 
   const [{ anchors, anchor }] = useState(() => {
     const anchors = new Map<TimesheetCheck, View>();
@@ -77,11 +77,12 @@ export function useSections() {
 
   // The section of the warning has been laid out by then.
   useEffect(() => {
-    const view = target && anchors.get(target.check);
+    const show = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y), animated: true });
+    const view = target?.check && anchors.get(target.check);
     if (view && content.current) {
-      view.measureLayout(content.current, (_x, y) =>
-        scroll.current?.scrollTo({ y: Math.max(0, y - FIELD_HEIGHT), animated: true }),
-      );
+      view.measureLayout(content.current, (_x, y) => show(y - FIELD_HEIGHT));
+    } else if (target && !target.check) {
+      show(0);
     }
   }, [target, anchors]);
 
@@ -92,8 +93,8 @@ export function useSections() {
       open,
       anchor,
       toggle: (name: SectionName) => setOpen((current) => ({ ...current, [name]: !current[name] })),
-      scrollTo(check: TimesheetCheck) {
-        const section = sectionOf[check];
+      scrollTo(check?: TimesheetCheck) {
+        const section = check && sectionOf[check];
         if (section) {
           setOpen((current) => ({ ...current, [section]: true }));
         }

@@ -20,7 +20,7 @@ import { validateUserInput } from './validation';
 import { findWarning } from './warnings';
 
 interface ControlsProps extends Pick<ScreenProps, 'navigator' | 'route'> {
-  scrollTo: (check: TimesheetCheck) => void;
+  scrollTo: (check?: TimesheetCheck) => void;
 }
 
 /**
@@ -104,7 +104,7 @@ export function useControls({ navigator, route, scrollTo }: ControlsProps) {
         mode.onFailure?.();
         if (getForm().record !== record) {
           // Somebody else has changed it.
-          scrollTo('dates');
+          scrollTo();
         }
       }
     },
