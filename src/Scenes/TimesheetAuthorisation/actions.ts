@@ -91,12 +91,8 @@ export const getTA =
 
 /** Loads the rows that show. */
 export const getShownTimesheets = (): AppThunk => (dispatch, getState) => {
-  const { timesheetAuthorisationReducer, userReducer } = getState();
-  const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
-  // Without a session the person is leaving, and the page with them.
-  if (userReducer.sessionToken) {
-    void dispatch(getTA({ date, type }));
-  }
+  const { chosenDay: date, activeScreen: type } = getState().timesheetAuthorisationReducer;
+  void dispatch(getTA({ date, type }));
 };
 
 let questions = 0;
