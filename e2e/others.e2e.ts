@@ -202,11 +202,7 @@ test('a contract that the company replaces after it was read is read again befor
   };
   const sign = async () => {
     await button(page, 'Sign documents').click();
-    // The page may still be on its way in.
-    await expect(async () => {
-      await drawSignature(page);
-      await expect(button(page, /^Sign$/)).toBeEnabled({ timeout: 1000 });
-    }).toPass();
+    await drawSignature(page);
     await button(page, /^Sign$/).click();
   };
   await page.goto(`/?email=${email}&code=${code}`);

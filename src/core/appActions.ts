@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, loadList } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import * as requests from '@/core/appRequests';
 import { config } from '@/core/config';
@@ -64,15 +64,15 @@ const findChanged =
   ({
     NotificationGuidKey,
     IsActive,
-  }: PushNotificationOption): AppThunk<Promise<{ Success: boolean } | undefined>> =>
+  }: PushNotificationOption): AppThunk<Promise<false | { Success: boolean }>> =>
   async (dispatch, getState) => {
     const request = requests.getPushNotifications({ isESS: !getState().userReducer.isManagerRole });
     const type = actionTypes.UPDATE_NOTIFICATION.REQUEST;
-    const options = await dispatch(loadList({ ...request, ...LOOK_UP, type }));
+    const options = await dispatch(loadList({ ...request, type }));
     const isMade = options.some(
       (option) => option.NotificationGuidKey === NotificationGuidKey && option.IsActive === IsActive,
     );
-    return isMade ? { Success: true } : undefined;
+    return isMade && { Success: true };
   };
 
 /** Moves the switch at once and turns it back when the service did not take the change; then it rejects. */
@@ -138,8 +138,7 @@ export const checkNewVersion = (): AppThunk<Promise<void>> => async (dispatch) =
     if (DateTimeHelper.getDaysDiff(Date.now(), Number(shownAt) || 0) <= 1) {
       return;
     }
-    const question = { ...requests.getLatestAppInfo(), keepsSession: true };
-    const reply = await atMost(dispatch(question), VERSION_PATIENCE);
+    const reply = await atMost(dispatch(requests.getLatestAppInfo()), VERSION_PATIENCE);
     const version = reply?.data?.version;
     if (
       version &&

@@ -41,4 +41,5 @@ export const getLatestAppInfo = (): RequestAction<{ version: string }> => ({
   path: '/getlatestappinfo',
   body: { platform: c.IS_IOS ? 0 : 1 },
   isSilent: true,
+  keepsSession: true,
 });

@@ -3,7 +3,7 @@ import type { Middleware } from 'redux';
 import { actionTypes } from '@/core/actionTypes';
 import { ApiError } from '@/core/api/errors';
 import type { RequestTerms } from '@/core/api/types';
-import { isQuiet } from '@/core/quietly';
+import { quietTerms } from '@/core/quietly';
 import { asLate } from '@/core/reducer';
 import type { RootState } from '@/core/state';
 import { currentStay, follow, hasLeft, type Stay } from '@/core/stay';
@@ -13,10 +13,9 @@ interface Run {
   stay: Stay;
   /** The run that started this one. */
   parent?: Run;
-  isQuiet: boolean;
+  /** Those of `quietly`. */
+  terms?: RequestTerms;
 }
-
-const QUIET_TERMS: RequestTerms = { isSilent: true, keepsSession: true };
 
 /**
  * Runs asynchronous actions, each for the stay that it was started in. Once the person has left, what it still
@@ -27,11 +26,8 @@ export const asyncActions: Middleware = (store) => (next) => {
   const getState = store.getState as () => RootState;
 
   const run = (action: (...args: any[]) => unknown, parent?: Run): unknown => {
-    const own: Run = {
-      stay: currentStay(getState(), parent?.stay),
-      parent,
-      isQuiet: isQuiet() || Boolean(parent?.isQuiet),
-    };
+    const stay = currentStay(getState(), parent?.stay);
+    const own: Run = { stay, parent, terms: quietTerms() ?? parent?.terms };
     return action((inner: any) => dispatchFrom(own, inner), getState);
   };
 
@@ -43,10 +39,10 @@ export const asyncActions: Middleware = (store) => (next) => {
       // Past the request pipeline, which would lose the mark and ask the next company's service.
       return action.path ? Promise.reject(new ApiError()) : next(asLate(action));
     }
-    if (from.isQuiet && action.type === actionTypes.SET_ERROR_SETTINGS) {
+    if (from.terms && action.type === actionTypes.SET_ERROR_SETTINGS) {
       return action;
     }
-    const result = store.dispatch(from.isQuiet && action.path ? { ...action, ...QUIET_TERMS } : action);
+    const result = store.dispatch(action.path ? { ...action, ...from.terms } : action);
     if (hasLeft(from.stay, getState())) {
       for (let mover: Run | undefined = from; mover; mover = mover.parent) {
         mover.stay = follow(mover.stay, getState());

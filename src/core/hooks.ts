@@ -21,6 +21,17 @@ export function useVisit(enter: EffectCallback): void {
   useLayoutEffect(() => onEnter(), []);
 }
 
+/** Calls `onReturn` when the connection comes back. */
+export function useReconnection(onReturn: () => void): void {
+  const isOnline = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.hasInternetConnection);
+  const wasOnline = useRef(isOnline);
+  const tell = useEffectEvent(onReturn);
+  useEffect(() => {
+    if (isOnline && !wasOnline.current) tell();
+    wasOnline.current = isOnline;
+  }, [isOnline]);
+}
+
 const MINUTE = 60_000;
 
 /** Until this hour somebody may still be at work on the day before, whose lists must not go from under their hands. */
@@ -39,29 +50,26 @@ const getToday = (before: string): string => {
 export function useToday(lookAgain: (today: string, before: string) => void): void {
   const dispatch = useAppDispatch();
   const isOnline = useAppSelector(({ appSettingsReducer }) => appSettingsReducer.hasInternetConnection);
-  const wasOnline = useRef(isOnline);
   const [today, setToday] = useState(() => toDay(now()));
-  const look = useEffectEvent(() => {
+  const look = () => {
     // Without a connection nothing can be seen yet.
     if (isOnline && AppState.currentState !== 'background') {
       const day = getToday(today);
       setToday(day);
       dispatch(quietly(() => lookAgain(day, today)));
     }
-  });
-  const lookInTheMorning = useEffectEvent(() => {
+  };
+  const onActive = useEffectEvent(look);
+  const onMinute = useEffectEvent(() => {
     if (getToday(today) !== today) look();
   });
-  useEffect(() => {
-    if (isOnline && !wasOnline.current) look();
-    wasOnline.current = isOnline;
-  }, [isOnline]);
+  useReconnection(look);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') look();
+      if (state === 'active') onActive();
     });
     // A single timer would be late by as long as the machine has slept.
-    const timer = setInterval(() => lookInTheMorning(), MINUTE);
+    const timer = setInterval(() => onMinute(), MINUTE);
     return () => {
       subscription.remove();
       clearInterval(timer);

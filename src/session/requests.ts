@@ -13,12 +13,10 @@ export interface LoginRequest {
   deviceId?: string | null;
   deviceToken?: string | null;
   isDevelopment?: boolean;
-  isSilent?: boolean;
 }
 
 export const login = ({
   baseUrl,
-  isSilent,
   email,
   password,
   deviceId,
@@ -32,7 +30,6 @@ export const login = ({
   path: `${baseUrl}/user/login/`,
   body: { email, password, deviceId, deviceToken, isDevelopment, cognitoAccessToken },
   credentials: { accessToken: cognitoAccessToken },
-  isSilent,
 });
 
 interface UserProfile {
@@ -42,12 +39,11 @@ interface UserProfile {
   EmployeeCode: string | null;
 }
 
-export const getUserInstances = (isSilent = false): RequestAction<{ instances: Instance[] }> => ({
+export const getUserInstances = (): RequestAction<{ instances: Instance[] }> => ({
   type: actionTypes.USER.GET_USER_INSTANCES.REQUEST,
   method: HttpMethod.get,
   server: Server.centralApi,
   path: '/user/instancelist',
-  isSilent,
 });
 
 export const switchInstance = (

@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectData, load, loadList, refuse } from '@/core/api/answer';
 import type { ApiError } from '@/core/api/errors';
-import { LOOK_UP, orFindOut, orGone, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { openAttachment } from '@/core/attachments';
@@ -257,11 +257,12 @@ const outcomes: Partial<Record<LeaveApprovalsAction, string>> = {
 
 /** Whether leave is by now what a decision whose answer was lost should have made of it. */
 const findDecision =
-  ({ LeaveRequestGuidKeys, Action }: LeaveConfirmPayload): AppThunk<Promise<true | undefined>> =>
+  ({ LeaveRequestGuidKeys, Action }: LeaveConfirmPayload): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const request = { ...requests.fetchLeaveDetails(LeaveRequestGuidKeys), ...LOOK_UP };
-    const { IsProcessed, ApprovalDetails } = await dispatch(load(request));
-    return IsProcessed && ApprovalDetails?.split(' ')[0] === outcomes[Action] ? true : undefined;
+    const { IsProcessed, ApprovalDetails } = await dispatch(
+      load(requests.fetchLeaveDetails(LeaveRequestGuidKeys)),
+    );
+    return Boolean(IsProcessed) && ApprovalDetails?.split(' ')[0] === outcomes[Action];
   };
 
 /** Answers whether the decision holds. Otherwise there are questions, or it rejects. Tells the person nothing. */

@@ -2,6 +2,7 @@ import { askToRepeat, createTries, orFindOut, tellAtEnd } from '@/core/api/outco
 import { CalendarEventType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
+import { isSame } from '@/core/helpers/records';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
 import { screenTexts } from '@/localisation/l';
@@ -40,9 +41,6 @@ const tries = createTries<Entry>((a, b) => isLeave(a) === isLeave(b));
 /** There is nothing to ask about these, though the next one may have waited for them. */
 const answered = new WeakSet<Entry>();
 
-/** For the same time the service takes what it is sent in place of what it has; for another one it would keep both. */
-const hasOtherTime = (a: Entry, b: Entry) => JSON.stringify(a.times) !== JSON.stringify(b.times);
-
 /**
  * Does `work`, which sends the entry, and answers `done` when only its answer was lost. The person is asked before an
  * entry joins one that was sent just before, went unanswered and may have arrived after all.
@@ -50,14 +48,16 @@ const hasOtherTime = (a: Entry, b: Entry) => JSON.stringify(a.times) !== JSON.st
 export const enterOnce = <T>(entry: Entry, work: AppThunk<Promise<T>>, done: T): AppThunk<Promise<T>> =>
   tellAtEnd(
     tries.once(entry, (earlier) => async (dispatch) => {
-      for (const other of earlier.filter((one) => !answered.has(one) && hasOtherTime(one, entry))) {
-        if (await dispatch(isStored(other)).catch(() => true)) {
+      for (const other of earlier) {
+        // For the same time the service takes what it is sent in place of what it has.
+        const isReplaced = isSame(other.times, entry.times);
+        if (!answered.has(other) && !isReplaced && (await dispatch(isStored(other)).catch(() => true))) {
           const { ttl_SendAnother, msg_SendAnother } = screenTexts.Calendar;
           const day = DateTimeHelper.formatDay(other.times[0]?.start, 'dddd D MMMM');
           await askToRepeat(ttl_SendAnother, fill(msg_SendAnother, day));
         }
       }
-      const findOut = async () => ((await dispatch(isStored(entry))) ? done : undefined);
+      const findOut = async () => (await dispatch(isStored(entry))) && done;
       const result = await dispatch(orFindOut(work, findOut));
       answered.add(entry);
       return result;

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
-import { ApiError, isSessionRefused } from '@/core/api/errors';
+import { isSessionRefused, refuseLate } from '@/core/api/errors';
 import { CrashReporter } from '@/core/crashReporter';
 import { getParts } from '@/core/parts';
 import { isLoggedIn } from '@/core/session';
@@ -33,19 +33,10 @@ const setPressed = (button: ClockingButton | null) => ({
   payload: button,
 });
 
-const LATEST_MS = 60_000;
-
 let pressedAt = Infinity;
 
-/**
- * To be asked after the last wait before a press is sent. Phones put an app to sleep while it waits, and the rest would
- * follow when it is opened again: people would be paid as if they had pressed then.
- */
-export function refuseLatePress(): void {
-  if (Date.now() - pressedAt > LATEST_MS) {
-    throw new ApiError(screenTexts.Clocking.msg_PressTooLate);
-  }
-}
+/** To be asked after the last wait before a press is sent. */
+export const refuseLatePress = () => refuseLate(pressedAt);
 
 /**
  * Does what a button stands for. Ignored while another press is under way: one press, one request. When it

@@ -1,9 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { send } from '@/core/api/answer';
 import { isSessionRefused } from '@/core/api/errors';
-import { LOOK_UP } from '@/core/api/outcome';
+import { PATIENCE } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
-import type { RequestAction, RequestTerms } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { CrashReporter } from '@/core/crashReporter';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
 import type { ClockingStatusRecord } from '@/core/state/clocking';
@@ -26,8 +26,8 @@ export const storeStatus = (
 /** Rejects when nobody can tell the status: the page then says so itself, in place of a banner. */
 export const askStatus = (): AppThunk<Promise<ClockingStatusRecord>> => async (dispatch) => {
   // Whoever has to sign in again should learn it before a shift begins, not by a press that doesn't count.
-  const terms: RequestTerms = { ...LOOK_UP, keepsSession: false };
-  const status = dispatch(send({ ...requests.getStatus(), ...terms })).then(requests.readStatus);
+  const request = { ...requests.getStatus(), ...PATIENCE, isSilent: true };
+  const status = dispatch(send(request)).then(requests.readStatus);
   await dispatch(perform(CLOCKING.GET_STATUS, () => status, toFields));
   return status;
 };

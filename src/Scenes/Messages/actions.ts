@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
-import { asList, isRefused, loadList, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { asList, loadList, send } from '@/core/api/answer';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import { underLoader } from '@/core/appActions';
 import { ConversationType } from '@/core/codes';
@@ -82,27 +82,25 @@ const loadPage =
   };
 
 /** For loads: `perform` has told and reported the failure. */
-export const orNothing =
+const orNothing =
   <T>(work: AppThunk<Promise<T>>): AppThunk<Promise<T | undefined>> =>
   (dispatch) =>
     dispatch(work).catch(() => undefined);
 
-export const loadChats = (isLookUp = false, take?: number, skip = 0) =>
+export const loadChats = (take?: number, skip = 0) =>
   loadPage<Conversation>({
     outcomes: FETCH_CHATS,
     take,
     skip,
     getPage: (wanted) => async (dispatch) =>
-      (await dispatch(loadList({ ...requests.fetchChats(wanted, skip), ...(isLookUp && LOOK_UP) }))).map(
-        complete,
-      ),
+      (await dispatch(loadList(requests.fetchChats(wanted, skip)))).map(complete),
     getHeld: ({ chats }) => chats,
     getConversation: ({ GuidKey }) => GuidKey,
     getNewest: ({ Messages: [latest] }) => latest?.GuidKey,
   });
 
 /** Resolves with the page as it came, or with nothing after a failure. */
-export const fetchChats = (take?: number, skip = 0) => orNothing(loadChats(false, take, skip));
+export const fetchChats = (take?: number, skip = 0) => orNothing(loadChats(take, skip));
 
 /** As `fetchChats`. */
 export const fetchNotifications = (take?: number, skip = 0) =>
@@ -132,7 +130,7 @@ const change =
 
 /**
  * Deletes the conversations with these keys, or with `all` every one; an emptied list asks for what else there is.
- * After a lost answer the list is loaded, and tells whether they are gone.
+ * After a failure the list is loaded, and tells whether they are gone.
  */
 const remove = (
   outcomes: typeof DELETE_CHATS | typeof DELETE_NOTIFICATIONS,
@@ -147,23 +145,16 @@ const remove = (
     const request = { ...requests.deleteConversations(outcomes.REQUEST, which), isSilent: true };
     const { held } = getList(getState().messagesReducer);
     const wanted = all ? held.flatMap((key) => key ?? []) : keys;
-    const findOut: AppThunk<Promise<requests.Deleted | undefined>> = async () => {
-      const isLoaded = await dispatch(fetch);
+    const findOut: AppThunk<Promise<requests.Deleted | false>> = async () => {
+      const isLoaded = Boolean(await dispatch(fetch));
       const left = getList(getState().messagesReducer).held;
-      const isGone = isLoaded && !wanted.some((key) => left.includes(key));
-      return isGone ? { DeletedConversationGuidKeys: wanted } : undefined;
+      return isLoaded && !wanted.some((key) => left.includes(key)) && { DeletedConversationGuidKeys: wanted };
     };
     const isDone = await dispatch(
       perform(
         outcomes,
-        () =>
-          dispatch(tellAtEnd(orFindOut(send(request), findOut))).catch((error) => {
-            if (isRefused(error)) {
-              // They may be gone already.
-              void dispatch(fetch);
-            }
-            throw error;
-          }),
+        // A refused deletion is done, too, when they are gone already.
+        tellAtEnd(orFindOut(send(request), findOut, () => true)),
         (answer) => ({
           payload: { DeletedConversationGuidKeys: asList(answer?.DeletedConversationGuidKeys) },
         }),

@@ -1,9 +1,10 @@
+import { quietly } from '@/core/quietly';
 import type { Route } from '@/core/state/router';
 import type { AppThunk } from '@/core/store';
 import { navigator } from '@/navigation/navigator';
 import { _navPages } from '@/navigation/pages';
 
-import { loadChats, orNothing } from './actions';
+import { fetchChats } from './actions';
 import { findChatWith } from './merge';
 
 /** What the page of a conversation is opened with. */
@@ -31,7 +32,7 @@ export const redirectToDialog =
     const chatGuidKey = findChatWith(getState().messagesReducer.chats, EmployeeGuidKey);
     if (!chatGuidKey) {
       // Who comes from another page may not have asked for the chats yet. The open page follows them.
-      void dispatch(orNothing(loadChats(true)));
+      void dispatch(quietly(fetchChats()));
     }
     navigator.push(toDialog({ recipientName: EmployeeName, recipientGuidKey: EmployeeGuidKey, chatGuidKey }));
   };

@@ -1,5 +1,4 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
-import { LOOK_UP } from '@/core/api/outcome';
 import type { RequestAction } from '@/core/api/types';
 import { ConversationType, HttpMethod, Server, type MessagesTab } from '@/core/codes';
 import type {
@@ -73,7 +72,6 @@ export const fetchChatMessages = (
 export const findSentMessage = (ConversationGuidKey: string): RequestAction<ConversationMessage[]> => ({
   ...fetchChatMessages(ConversationGuidKey, 20, 0, ConversationType.chats),
   type: actionTypes.FIND_SENT_MESSAGE.REQUEST,
-  ...LOOK_UP,
 });
 
 /** The first message to a colleague, whose key stands in place of the conversation's. */

@@ -1,9 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { events, logEvent, screens } from '@/core/analytics';
 import { loadList, send } from '@/core/api/answer';
-import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, lookUp, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
-import type { RequestAction, RequestTerms } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
 import { BidStatus, CalendarEventStatus, CalendarEventType, OfferType } from '@/core/codes';
 import { lookIntoCalendar } from '@/core/common/calendar';
@@ -25,14 +25,12 @@ const offersQuery = createLatest();
 const bidsQuery = createLatest();
 
 /** Resolves with its own answer, also when a newer one shows; with nothing after a failure. */
-export const getOffers =
-  (terms: RequestTerms = {}): AppThunk<Promise<RosterOffer[] | undefined>> =>
-  async (dispatch) => {
-    const loading = dispatch(loadList({ ...requests.getOffers(), ...terms }));
-    const toFields = (offers: RosterOffer[]) => ({ offers });
-    const isLoaded = await dispatch(perform(OFFERS.GET, () => loading, toFields, offersQuery.ask()));
-    return isLoaded ? loading : undefined;
-  };
+export const getOffers = (): AppThunk<Promise<RosterOffer[] | undefined>> => async (dispatch) => {
+  const loading = dispatch(loadList(requests.getOffers()));
+  const toFields = (offers: RosterOffer[]) => ({ offers });
+  const isLoaded = await dispatch(perform(OFFERS.GET, () => loading, toFields, offersQuery.ask()));
+  return isLoaded ? loading : undefined;
+};
 
 /** The same request again: the service may refuse what it has done already, though only its answer was lost. */
 const tries = createTries<string>((earlier, next) => earlier === next);
@@ -50,16 +48,15 @@ const change = (
   unknown?: string,
 ) =>
   underLoader(async (dispatch) => {
-    const findOut = async () => (await dispatch(isDone)) || undefined;
     const work = tries.once(
       JSON.stringify([request.method, request.path, request.body]),
       (earlier) => async () =>
-        (earlier.length > 0 && (await findOut().catch(CrashReporter.notifyDefect))) ||
-        dispatch(orFindOut<unknown>(send({ ...request, isSilent: true }), findOut)),
+        (earlier.length > 0 && (await dispatch(lookUp(isDone)).catch(CrashReporter.notifyDefect))) ||
+        dispatch(orFindOut<unknown>(send({ ...request, isSilent: true }), isDone)),
     );
     const hasSucceeded = await dispatch(perform(outcomes, tellAtEnd(work, unknown)));
     if (!hasSucceeded) {
-      void dispatch(reload);
+      void dispatch(lookUp(reload));
     }
     return hasSucceeded;
   });
@@ -87,7 +84,7 @@ const isAccepted =
 const isOfferGone =
   (guidKey: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const offers = await dispatch(getOffers(LOOK_UP));
+    const offers = await dispatch(getOffers());
     return offers !== undefined && !offers.some(({ GuidKey }) => GuidKey === guidKey);
   };
 
@@ -99,33 +96,31 @@ export const acceptOffer =
     const request = requests.acceptOffer(guidKey, offerType, { payload: offerType });
     // What a manager has to approve may not be in the calendar yet.
     const unknown = offerType === OfferType.roster ? undefined : screenTexts.OffersAndBids.msg_MayBeAccepted;
-    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(LOOK_UP), unknown));
+    return dispatch(change(request, OFFERS.ACCEPT, isAccepted(offer), getOffers(), unknown));
   };
 
 export const declineOffer = (guidKey: string) =>
-  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers(LOOK_UP));
+  change(requests.declineOffer(guidKey), OFFERS.DECLINE, isOfferGone(guidKey), getOffers());
 
 export const resetOffer = () => ({ type: OFFERS.RESET });
 
 /** All shifts come in one answer. */
 export const getBids =
-  (take = 9999, skip = 0, terms: RequestTerms = {}): AppThunk<Promise<boolean>> =>
+  (take = 9999, skip = 0): AppThunk<Promise<boolean>> =>
   (dispatch) =>
     dispatch(
       perform(
         BIDS.GET_BIDS,
-        loadList({ ...requests.getBids(take, skip), ...terms }),
+        loadList(requests.getBids(take, skip)),
         (bids: ShiftBid[]) => ({ bids }),
         bidsQuery.ask(),
       ),
     );
 
-const reloadBids = getBids(undefined, undefined, LOOK_UP);
-
 const isBidPlaced =
   (guidKey: string, isPlaced: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isLoaded = await dispatch(reloadBids);
+    const isLoaded = await dispatch(getBids());
     const bid = findShift(getState().bidsReducer.bidsByDate, guidKey);
     return isLoaded && (bid?.Status === BidStatus.requested) === isPlaced;
   };
@@ -134,13 +129,13 @@ export const placeBid =
   (guidKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const success = await dispatch(
-      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), reloadBids),
+      change(requests.placeBid(guidKey), BIDS.PLACE_BID, isBidPlaced(guidKey, true), getBids()),
     );
     void dispatch(logEvent(events.shiftBidSubmitted, { screen: screens.bids, success }));
   };
 
 export const withdrawBid = (guidKey: string) =>
-  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), reloadBids);
+  change(requests.withdrawBid(guidKey), BIDS.WITHDRAW_BID, isBidPlaced(guidKey, false), getBids());
 
 export const resetBid = () => ({ type: BIDS.RESET_BID });
 

@@ -83,7 +83,7 @@ const changeTwoFactorStatus =
             send(confirmMobileNumber(code, nextAuthStatus)),
             // Nobody can look it up. A switch that stays on while the service has no number any more could never be
             // moved again, and would promise a protection that isn't there. The next sign-in puts it right.
-            async () => (nextAuthStatus ? undefined : 'off'),
+            async () => !nextAuthStatus,
           );
           if (await dispatch(underLoader(attempt(confirm)))) {
             await dispatch(setTwoFactorAuthStatus(nextAuthStatus, true));

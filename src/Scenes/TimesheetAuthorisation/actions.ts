@@ -1,9 +1,8 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { loadList, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
-import type { RequestTerms } from '@/core/api/types';
 import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
@@ -71,14 +70,14 @@ interface TimesheetsQuery {
  * with nothing after a failure. Never rejects.
  */
 export const getTA =
-  (
-    { date, type = TimesheetType.noShow }: TimesheetsQuery,
-    terms: RequestTerms = {},
-  ): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
+  ({
+    date,
+    type = TimesheetType.noShow,
+  }: TimesheetsQuery): AppThunk<Promise<TimesheetAuthRow[] | undefined>> =>
   async (dispatch, getState) => {
     const { isUsingDashboardFilters } = getState().timesheetAuthorisationReducer;
     const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
-    const loading = dispatch(loadList({ ...request, ...terms }));
+    const loading = dispatch(loadList(request));
     const isLoaded = await dispatch(
       perform(
         GET_TIMESHEET_AUTHORISATION,
@@ -92,12 +91,8 @@ export const getTA =
 
 /** Loads the rows that show. */
 export const getShownTimesheets = (): AppThunk => (dispatch, getState) => {
-  const { timesheetAuthorisationReducer, userReducer } = getState();
-  const { chosenDay: date, activeScreen: type } = timesheetAuthorisationReducer;
-  // Without a session the person is leaving, and the page with them.
-  if (userReducer.sessionToken) {
-    void dispatch(getTA({ date, type }));
-  }
+  const { chosenDay: date, activeScreen: type } = getState().timesheetAuthorisationReducer;
+  void dispatch(getTA({ date, type }));
 };
 
 let questions = 0;
@@ -232,8 +227,8 @@ const decide = <T>(GuidKeys: string[], work: AppThunk<Promise<T>>, result: T) =>
   tellAtEnd(
     orFindOut(work, async (dispatch, getState) => {
       const { chosenDay: date, activeScreen: type } = getState().timesheetAuthorisationReducer;
-      const rows = await dispatch(getTA({ date, type }, LOOK_UP));
-      return rows && !rows.some((row) => GuidKeys.includes(getShiftKey(row, type))) ? result : undefined;
+      const rows = await dispatch(getTA({ date, type }));
+      return rows && !rows.some((row) => GuidKeys.includes(getShiftKey(row, type))) && result;
     }),
   );
 

@@ -3,9 +3,11 @@ import { Image, Platform, StyleSheet } from 'react-native';
 import { Button } from '@/components/Button';
 import { EmptyState } from '@/components/EmptyState';
 import { images } from '@/components/EmptyState/images';
-import { useConnection } from '@/components/useConnection';
+import { setInternetStatus } from '@/core/appActions';
 import { ErrorExt } from '@/core/helpers/ErrorExt';
+import { useAppDispatch } from '@/core/hooks';
 import { useScreenTexts } from '@/localisation/l';
+import { network } from '@/platform/network';
 
 /** To be called while there is a network: without one, a browser can't get the picture. */
 export function prepareOfflineStub() {
@@ -17,7 +19,8 @@ export function prepareOfflineStub() {
 /** Stands in place of a screen while the phone is offline. */
 export function OfflineStub() {
   const { AppCommon } = useScreenTexts();
-  const { checkConnection } = useConnection();
+  const dispatch = useAppDispatch();
+  const checkConnection = async () => dispatch(setInternetStatus((await network.getState()).isConnected));
   return (
     <EmptyState
       image="internetConnection"

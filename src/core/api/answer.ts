@@ -6,7 +6,7 @@ import { ApiError } from './errors';
 import type { ApiResponse, DownloadAction, RequestAction } from './types';
 
 /** The service can refuse with status 200 too. Only an exact false counts: many answers have no such field. */
-export const isRefusal = (data: unknown): boolean => {
+const isRefusal = (data: unknown): boolean => {
   const { Success, success } = (data ?? {}) as { Success?: unknown; success?: unknown };
   return Success === false || success === false;
 };

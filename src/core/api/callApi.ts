@@ -14,15 +14,12 @@ import type { PinnedRequestOptions } from '@/platform/http.types';
 
 import type { ApiStore } from './apiMiddleware';
 import { logErrorToCr, logRequestToCr, logResponseToCr } from './breadcrumbs';
-import { ApiError, NetworkError, RefreshTokenError } from './errors';
+import { ApiError, NetworkError, refuseLate, RefreshTokenError } from './errors';
 import { cancelResponses, errorInterceptor, requestInterceptor, responseInterceptor } from './interceptors';
 import type { ApiResponse, NormalisedRequest } from './types';
 
 /** The names under which the phone app holds the certificates of the central service. */
 const CENTRAL_CERTIFICATES = ['kestrowane2023', 'kestrowane2024'];
-
-/** What takes longer than this before anything is sent is a phone that slept. */
-const LATEST_MS = 60_000;
 
 type Headers = Record<string, string>;
 
@@ -79,9 +76,7 @@ async function send(store: ApiStore, action: NormalisedRequest): Promise<ApiResp
       certificates: action.server === Server.kw ? [] : CENTRAL_CERTIFICATES,
       timeoutMs: action.timeoutMs ?? c.TIMEOUT,
     };
-    if (Date.now() - madeAt > LATEST_MS) {
-      throw new NetworkError(screenText('Clocking', 'msg_PressTooLate'));
-    }
+    refuseLate(madeAt);
     requestInterceptor(getState, action.type);
     logRequestToCr(options, address, path);
     const response = await (action.isBLOB

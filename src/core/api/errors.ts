@@ -55,6 +55,19 @@ export class NetworkError extends Error {
   }
 }
 
+/** What takes longer than this before anything is sent is a phone that slept. */
+const LATEST_MS = 60_000;
+
+/**
+ * Phones put an app to sleep while it waits, and what was asked for would be sent when it is opened again: people would
+ * be paid as if they had pressed then.
+ */
+export function refuseLate(askedAt: number): void {
+  if (Date.now() - askedAt > LATEST_MS) {
+    throw new NetworkError(screenText('Clocking', 'msg_PressTooLate'));
+  }
+}
+
 /** The person decided against it: nothing was sent, and there is nothing to tell. */
 export class NotSentError extends Error {
   constructor() {

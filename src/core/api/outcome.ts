@@ -1,6 +1,7 @@
 import { setErrorSettings } from '@/core/alert';
 import { HttpCode } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
+import { quietly } from '@/core/quietly';
 import { isLoggedIn } from '@/core/session';
 import type { AppThunk } from '@/core/store';
 import { currentStay, hasLeft, type Stay } from '@/core/stay';
@@ -9,7 +10,7 @@ import { showAlert } from '@/platform/alert';
 
 import { isRefused } from './answer';
 import { isRequestFailure, isSessionRefused, NetworkError, NotSentError, RefreshTokenError } from './errors';
-import type { RequestAction, RequestTerms } from './types';
+import type { RequestAction } from './types';
 
 /*
  * A request that changes something is done, or it is refused, or nobody knows: its answer was lost, or is late.
@@ -22,20 +23,20 @@ export const mayBeDone = (error: unknown): boolean =>
   !isRefused(error) &&
   ![NetworkError, NotSentError, RefreshTokenError].some((notSent) => error instanceof notSent);
 
-/**
- * For the look at what stands behind: nobody hears of its failure, and who waits for the end of a press should soon
- * read how it went.
- */
-export const LOOK_UP: RequestTerms = { isSilent: true, keepsSession: true, timeoutMs: 15_000 };
+/** A later answer counts as none: somebody waits for the end of a press, or for the first page. */
+export const PATIENCE = { timeoutMs: 15_000 };
+
+/** Looks for what the service has, on the way to something else: whoever asks says what went wrong. */
+export const lookUp = <R>(work: AppThunk<R>): AppThunk<R> => quietly(work, PATIENCE);
 
 /**
  * Does `work`. When nobody knows what became of it, `findOut` loads what stands behind: a result means that only the
- * answer was lost, and nothing that it wasn't done.
+ * answer was lost, false or nothing that it wasn't done.
  */
 export const orFindOut =
   <T>(
     work: AppThunk<Promise<T>>,
-    findOut: AppThunk<Promise<T | undefined>>,
+    findOut: AppThunk<Promise<T | false | undefined>>,
     canBeDone = mayBeDone,
   ): AppThunk<Promise<T>> =>
   async (dispatch, getState) => {
@@ -44,8 +45,8 @@ export const orFindOut =
       return await dispatch(work);
     } catch (error) {
       const isWorthALook = canBeDone(error) && !hasLeft(stay, getState());
-      const found = isWorthALook ? await dispatch(findOut).catch(CrashReporter.notifyDefect) : undefined;
-      if (found === undefined) {
+      const found = isWorthALook && (await dispatch(lookUp(findOut)).catch(CrashReporter.notifyDefect));
+      if (!found) {
         throw error;
       }
       CrashReporter.notifyDefect(error);
@@ -65,9 +66,9 @@ export const orGone = <T, R>(
   orFindOut<T | true>(
     work,
     (dispatch) =>
-      dispatch({ ...request, ...LOOK_UP }).then(
-        ({ data }) => (data && isEnded(data) ? true : undefined),
-        ({ status }) => status === HttpCode.notFound || undefined,
+      dispatch(request).then(
+        ({ data }) => Boolean(data && isEnded(data)),
+        ({ status }) => status === HttpCode.notFound,
       ),
     () => true,
   );

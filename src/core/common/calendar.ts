@@ -1,10 +1,9 @@
 import { actionTypes } from '@/core/actionTypes';
 import { loadList } from '@/core/api/answer';
-import { LOOK_UP } from '@/core/api/outcome';
+import { lookUp } from '@/core/api/outcome';
 import type { RequestAction } from '@/core/api/types';
 import { CalendarEventStatus, HttpMethod, Server } from '@/core/codes';
 import type { CalendarEvent } from '@/core/state/calendar';
-import type { AppThunk } from '@/core/store';
 
 /** Both ends as the service takes them, "YYYY-MM-DDTHH:mm". */
 export const getEvents = (
@@ -26,10 +25,9 @@ const ended: readonly number[] = [declined, unauthorised, cancelled];
  * Shifts, leave and availability from one day to another, as far as they stand. What an employee takes or asks for ends
  * up there: when its answer is lost, this tells what became of it.
  */
-export const lookIntoCalendar =
-  (firstDay: string, lastDay: string): AppThunk<Promise<CalendarEvent[]>> =>
-  async (dispatch) => {
+export const lookIntoCalendar = (firstDay: string, lastDay: string) =>
+  lookUp(async (dispatch) => {
     const request = getEvents(actionTypes.CALENDAR.LOOK_UP.REQUEST, `${firstDay}T00:00`, `${lastDay}T23:59`);
-    const events = await dispatch(loadList({ ...request, ...LOOK_UP }));
+    const events = await dispatch(loadList(request));
     return events.filter(({ Status }) => !ended.includes(Status));
-  };
+  });

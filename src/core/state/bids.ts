@@ -1,19 +1,11 @@
 import type { BidStatus } from '@/core/codes';
 
-import type { LDR } from './records';
+import type { OpenShift } from './records';
 
-export interface ShiftBid {
-  GuidKey: string;
+export interface ShiftBid extends OpenShift {
   Status: BidStatus;
   DTRStart: string;
   DTREnd: string;
-  RosterBreakStart?: string | null;
-  RosterBreakEnd?: string | null;
-  LDR: LDR;
-  Area?: string | null;
-  Event?: string | null;
-  Function?: string | null;
-  Comments?: string | null;
 }
 
 export interface BidsState {

@@ -1,18 +1,10 @@
-import type { LDR } from './records';
+import type { OpenShift } from './records';
 
-export interface RosterOffer {
-  GuidKey: string;
+export interface RosterOffer extends OpenShift {
   /** See `OfferType`. */
   OfferType: number;
   DateTimeStart: string;
   DateTimeEnd: string;
-  RosterBreakStart?: string | null;
-  RosterBreakEnd?: string | null;
-  LDR: LDR;
-  Area?: string | null;
-  Event?: string | null;
-  Function?: string | null;
-  Comments?: string | null;
 }
 
 export interface OffersState {

@@ -10,6 +10,18 @@ export interface LDR {
   Role?: string | null;
 }
 
+/** A shift that can still be taken: one that is offered, or one to bid for. */
+export interface OpenShift {
+  GuidKey: string;
+  RosterBreakStart?: string | null;
+  RosterBreakEnd?: string | null;
+  LDR: LDR;
+  Area?: string | null;
+  Event?: string | null;
+  Function?: string | null;
+  Comments?: string | null;
+}
+
 /** A value of a reference list: a work detail, a title, a visa type. */
 export interface ReferenceItem {
   GuidKey: string;

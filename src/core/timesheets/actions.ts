@@ -2,7 +2,6 @@ import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
 import { orGone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
-import type { RequestTerms } from '@/core/api/types';
 import { HttpMethod } from '@/core/codes';
 import { getParts } from '@/core/parts';
 import type { AppThunk } from '@/core/store';
@@ -22,10 +21,10 @@ export const setTimesheetData = (data: TimesheetEditorData) => ({
 
 /** One timesheet. Rejects when it can't be had, and the person has been told: without its employee it can't be saved. */
 export const loadTimesheet =
-  (type: ActionType, guidKey: string, terms: RequestTerms = {}): AppThunk<Promise<TimesheetRecord>> =>
+  (type: ActionType, guidKey: string): AppThunk<Promise<TimesheetRecord>> =>
   async (dispatch) => {
-    const record = await dispatch(load<TimesheetRecord>({ ...timesheetRequest(type, guidKey), ...terms }));
-    return record.Employee ? record : dispatch(refuse(record, terms.isSilent));
+    const record = await dispatch(load(timesheetRequest<TimesheetRecord>(type, guidKey)));
+    return record.Employee ? record : dispatch(refuse(record));
   };
 
 export const sendDeletion = (type: ActionType, guidKey: string): AppThunk<Promise<unknown>> => {

@@ -2,7 +2,7 @@ import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { send } from '@/core/api/answer';
 import { NotSentError } from '@/core/api/errors';
-import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { HttpMethod } from '@/core/codes';
 import { isSame } from '@/core/helpers/records';
 import type { AppThunk } from '@/core/store';
@@ -69,8 +69,8 @@ export const saveTimesheet = (
       }
       mine.payload = changed;
     }
-    const isSaved: AppThunk<Promise<true | undefined>> = async () =>
-      holds(await dispatch(loadTimesheet(REQUEST, guidKey, LOOK_UP)), mine.payload) || undefined;
+    const isSaved: AppThunk<Promise<boolean>> = async () =>
+      holds(await dispatch(loadTimesheet(REQUEST, guidKey)), mine.payload);
     return dispatch(tellAtEnd(orFindOut<unknown>(send({ ...update, body: mine.payload }), isSaved)));
   });
 };

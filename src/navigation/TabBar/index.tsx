@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useKeyboard } from '@/components/useKeyboard';
-import { isSame } from '@/core/helpers/records';
 import { c } from '@/core/constants';
+import { isSame } from '@/core/helpers/records';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { testProps } from '@/core/sharedFunctions';
 import { Color } from '@/core/theme';

@@ -1,5 +1,5 @@
-import { isSame } from '@/core/helpers/records';
 import { MssPageEnum } from '@/core/codes';
+import { isSame } from '@/core/helpers/records';
 import type { RootState } from '@/core/state';
 import type { OnboardingDocument } from '@/core/state/authorization';
 import type { MSSFilter } from '@/core/state/records';
@@ -197,12 +197,7 @@ function getLeftPress(route: Route, state: RootState): LeftPress {
 
 /** A new document has no earlier state to go back to, so there is nothing to ask about. */
 function isChanged(edited: OnboardingDocument, before: OnboardingDocument): boolean {
-  return (
-    Object.keys(before).length > 1 &&
-    Object.entries(edited).some(
-      ([name, value]) => !isSame(value || null, before[name as keyof OnboardingDocument] || null),
-    )
-  );
+  return Object.keys(before).length > 1 && !isSame({ ...before, ...edited }, before);
 }
 
 const hasActiveFilters = (filters: MSSFilter[]) =>

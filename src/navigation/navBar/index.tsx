@@ -1,10 +1,10 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { isSame } from '@/core/helpers/records';
 import { DateTimeHelper } from '@/core/dates';
 import { viewFile } from '@/core/files';
 import { DimensionsExt } from '@/core/helpers/DimensionsExt';
+import { isSame } from '@/core/helpers/records';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useParts, type LeaveDialog } from '@/core/parts';
 import { responsiveFont, testProps } from '@/core/sharedFunctions';

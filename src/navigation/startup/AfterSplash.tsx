@@ -7,7 +7,7 @@ import { LinkText } from '@/components/LinkText';
 import { Loader } from '@/components/Loader';
 import { Text } from '@/components/Text';
 import { CrashReporter } from '@/core/crashReporter';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useReconnection } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 import { launchScreen } from '@/platform/launchScreen';
@@ -58,8 +58,6 @@ interface RetryProps {
 export function Retry({ obstacle, onOutcome }: RetryProps) {
   const dispatch = useAppDispatch();
   const { AppCommon, Navigation } = useScreenTexts();
-  const isOnline = useAppSelector((state) => state.appSettingsReducer.hasInternetConnection);
-  const wasOnline = useRef(isOnline);
   const isRunning = useRef(false);
   const [isPressed, setIsPressed] = useState(false);
 
@@ -73,12 +71,7 @@ export function Retry({ obstacle, onOutcome }: RetryProps) {
     });
   }, [dispatch, onOutcome]);
 
-  useEffect(() => {
-    if (isOnline && !wasOnline.current) {
-      retry();
-    }
-    wasOnline.current = isOnline;
-  }, [isOnline, retry]);
+  useReconnection(retry);
 
   useEffect(() => {
     const timer = setTimeout(retry, RETRY_AFTER);

@@ -1,5 +1,6 @@
 import { analyticsActions } from '@/core/analytics';
 import { isSessionRefused, NetworkError } from '@/core/api/errors';
+import { lookUp } from '@/core/api/outcome';
 import { checkNewVersion, setDeviceLanguage, setTimeFormat } from '@/core/appActions';
 import type { Theme } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -20,7 +21,7 @@ import { resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages } from '../pages';
 import { isOnboardingLink, openOnboarding, proceedToOnboardingWithLink } from './onboardingLink';
-import { START_TERMS, toObstacle, type Obstacle } from './obstacle';
+import { toObstacle, type Obstacle } from './obstacle';
 import { isStarting, restoreSession } from './restoreSession';
 
 function showLoginPage() {
@@ -89,7 +90,7 @@ const goOnWithSession =
     dispatch(setCentralApiToken(token));
     // The update prompt comes before the first page; the companies are fetched meanwhile.
     const [found] = await Promise.all([
-      dispatch(initUserInstances(null, START_TERMS)),
+      dispatch(lookUp(initUserInstances())),
       dispatch(checkNewVersion()),
       dispatch(readClockSetting()),
     ]);
@@ -111,7 +112,7 @@ export const findWay = (): AppThunk<Promise<Obstacle | undefined>> => async (dis
     if (token && !(await network.getState()).isConnected) {
       throw new NetworkError();
     }
-    await dispatch(initRegion(START_TERMS)).catch((error) => {
+    await dispatch(lookUp(initRegion())).catch((error) => {
       // Without a session it can wait for the sign-in.
       if (token) throw error;
       CrashReporter.notifyDefect(error);

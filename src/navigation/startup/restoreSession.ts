@@ -1,5 +1,6 @@
 import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
+import { lookUp } from '@/core/api/outcome';
 import { underLoader } from '@/core/appActions';
 import { CrashReporter, setCurrentUser } from '@/core/crashReporter';
 import { CustomStorage } from '@/core/storage';
@@ -28,7 +29,7 @@ import { resetToLoginPage } from '../back';
 import { navigator } from '../navigator';
 import { _navPages, type Route } from '../pages';
 import { redirectToPendingRoute } from '../push/routing';
-import { START_TERMS, toObstacle } from './obstacle';
+import { toObstacle } from './obstacle';
 
 /**
  * False once start-up's own page is gone: somebody has logged out while it tried again. Whatever comes in then is
@@ -44,7 +45,7 @@ const restoreUser = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   if (email) {
     dispatch(recordLogin(email));
   }
-  await dispatch(getUserProfile(START_TERMS));
+  await dispatch(lookUp(getUserProfile()));
   // The rights may have been taken away since, and with them the way back to the employee's side.
   const wasManager = await readFlag(CustomStorage.isManagerRole);
   dispatch(setUserRole(wasManager && isModeSwitchingAvailable(getState())));
@@ -112,7 +113,7 @@ export const restoreSession =
   (found?: UserInstances): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { defaultInstance, instances, hasActiveSession, isLinkConfirmed } =
-      found ?? (await dispatch(initUserInstances(null, START_TERMS)));
+      found ?? (await dispatch(lookUp(initUserInstances())));
     if (!hasActiveSession) {
       dispatch(chooseInstance(instances));
     } else if (!isLinkConfirmed) {

@@ -1,7 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { analyticsActions } from '@/core/analytics';
 import { asList, load, refuse } from '@/core/api/answer';
-import type { RequestTerms } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { config } from '@/core/config';
 import { CrashReporter } from '@/core/crashReporter';
@@ -48,11 +47,11 @@ export interface UserInstances {
 const isLinkConfirmed = ({ isConfirmed }: Instance): boolean => isConfirmed !== false;
 
 export const initUserInstances =
-  (given?: Instance[] | null, terms?: RequestTerms): AppThunk<Promise<UserInstances>> =>
+  (given?: Instance[] | null): AppThunk<Promise<UserInstances>> =>
   async (dispatch) => {
     const instances: Instance[] = given?.length
       ? given
-      : asList((await dispatch(load({ ...requests.getUserInstances(), ...terms }))).instances);
+      : asList((await dispatch(load(requests.getUserInstances()))).instances);
     dispatch(setUserInstances(instances));
     const defaultInstance = instances.find(({ isDefault }) => isDefault)!;
     return {
@@ -70,7 +69,7 @@ export const initUserInstances =
 export const refreshInstances = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isWaitingForCode = isPageInStack(_navPages.AccountValidationPage.title);
   if (isLoggedIn(getState()) && !isWaitingForCode) {
-    await dispatch(requests.getUserInstances(true)).catch(CrashReporter.notifyDefect);
+    await dispatch({ ...requests.getUserInstances(), isSilent: true }).catch(CrashReporter.notifyDefect);
   }
 };
 

@@ -65,9 +65,7 @@ export const login =
     };
     let isHalfway = false;
     try {
-      const response = await dispatch(
-        fetchWithRegionCheck((request) => dispatch(requests.login(request)), parameters),
-      );
+      const response = await dispatch(fetchWithRegionCheck(requests.login, parameters));
       if (!isNewest()) {
         return;
       }

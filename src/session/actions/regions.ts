@@ -1,7 +1,7 @@
 import { actionTypes } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, refuse } from '@/core/api/answer';
-import type { ApiResponse, RequestTerms } from '@/core/api/types';
+import type { ApiResponse, RequestAction } from '@/core/api/types';
 import { getRegion } from '@/core/appRequests';
 import { HttpCode } from '@/core/codes';
 import { config, Region, type RegionRecord } from '@/core/config';
@@ -43,32 +43,23 @@ const readRegion = async (): Promise<RegionRecord | undefined> => {
  * Takes the region chosen earlier on this device, or that of the stored session, or else the one that the service
  * finds for the place where the phone is.
  */
-export const initRegion =
-  (terms?: RequestTerms): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    let region = await readRegion();
-    if (!region) {
-      region = findRegion((await dispatch(load({ ...getRegion(), ...terms }))).region);
-    }
-    if (!region) {
-      return dispatch(refuse(undefined, terms?.isSilent));
-    }
-    await dispatch(syncAppWithRegion(region));
-  };
+export const initRegion = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const region = (await readRegion()) ?? findRegion((await dispatch(load(getRegion()))).region);
+  await dispatch(region ? syncAppWithRegion(region) : refuse());
+};
 
 export const toggleTestRegion = (): AppThunk<Promise<void>> => (dispatch, getState) =>
   dispatch(syncAppWithRegion(isTestRegionEnabled(getState()) ? Region.auProd : Region.auDev, true));
-
-export type RegionRequest<P, T> = (
-  parameters: P & { baseUrl: string; isSilent?: boolean },
-) => Promise<ApiResponse<T>>;
 
 /**
  * For requests made before the person is known: asks the current region and, when it doesn't know them, the
  * other one. The region that answers becomes the current one.
  */
 export const fetchWithRegionCheck =
-  <P extends object, T>(request: RegionRequest<P, T>, parameters: P): AppThunk<Promise<ApiResponse<T>>> =>
+  <P extends object, T>(
+    toRequest: (parameters: P & { baseUrl: string }) => RequestAction<T>,
+    parameters: P,
+  ): AppThunk<Promise<ApiResponse<T>>> =>
   async (dispatch, getState) => {
     if (!getState().appSettingsReducer.regionId) {
       // The app was started offline, so nobody has found the region yet.
@@ -76,11 +67,13 @@ export const fetchWithRegionCheck =
     }
     const stay = currentStay(getState());
     if (isTestRegionEnabled(getState())) {
-      return request({ ...parameters, baseUrl: Region.auDev.endpoint });
+      return dispatch(toRequest({ ...parameters, baseUrl: Region.auDev.endpoint }));
     }
 
     const ask = ({ endpoint }: RegionRecord): Promise<ApiResponse<T>> =>
-      request({ ...parameters, baseUrl: endpoint, isSilent: true }).catch((error) => error);
+      dispatch({ ...toRequest({ ...parameters, baseUrl: endpoint }), isSilent: true }).catch(
+        (error) => error,
+      );
 
     const current = findRegion(getState().appSettingsReducer.regionId) ?? Region.auProd;
     let region = current;

@@ -1,5 +1,5 @@
 import { asList, load } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { Device } from '@/core/device';
 import { ToastService } from '@/core/services';
 import { store, type AppThunk } from '@/core/store';
@@ -72,12 +72,6 @@ export interface SmsValidationCallbacks {
   onResend(isWanted: IsWanted): unknown;
 }
 
-/**
- * A code is good once. When only the answer to it was lost, the service already gives what it gives to those who are
- * signed in; it refuses a sign-in that still waits for its code, which then goes on waiting.
- */
-const ifConfirmed = () => load({ ...requests.getUserInstances(), ...LOOK_UP });
-
 /** Confirms a sign-in with the code that the service has sent by SMS. */
 export const validateAccountBySms =
   ({ onRequest, onResponse, onResend }: SmsValidationCallbacks): AppThunk =>
@@ -90,11 +84,11 @@ export const validateAccountBySms =
         let result: SmsValidationResult;
         try {
           const confirmation = requests.authoriseSession(code, centralApiSessionToken);
-          const { instances } = await dispatch(
-            tellAtEnd(
-              orFindOut<{ instances: Instance[] }>(load({ ...confirmation, isSilent: true }), ifConfirmed()),
-            ),
-          );
+          const confirm = load<{ instances: Instance[] }>({ ...confirmation, isSilent: true });
+          // A code is good once. When only the answer to it was lost, the service already gives what it gives to those
+          // who are signed in; it refuses a sign-in that still waits for its code, which then goes on waiting.
+          const ifConfirmed = load(requests.getUserInstances());
+          const { instances } = await dispatch(tellAtEnd(orFindOut(confirm, ifConfirmed)));
           result = {
             smsConfirmationRequired: true,
             deviceId: Device.uniqueId,

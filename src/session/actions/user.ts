@@ -1,6 +1,5 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load } from '@/core/api/answer';
-import type { RequestTerms } from '@/core/api/types';
 import { setCurrentUser } from '@/core/crashReporter';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
 import { CustomStorage } from '@/core/storage';
@@ -47,21 +46,19 @@ export const setSystemSettings =
 
 export const resetSystemSettings = () => ({ type: actionTypes.RESET_SYSTEM_SETTINGS });
 
-export const getUserProfile =
-  (terms?: RequestTerms): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const data = await dispatch(load({ ...requests.getUserProfile(), ...terms }));
-    dispatch({
-      type: USER.SET_USER_PROFILE,
-      payload: {
-        guidKey: data.GuidKey,
-        firstName: data.FirstName ?? '',
-        lastName: data.LastName ?? '',
-        employeeCode: data.EmployeeCode,
-      },
-    });
-    dispatch(setCurrentUser());
-  };
+export const getUserProfile = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const data = await dispatch(load(requests.getUserProfile()));
+  dispatch({
+    type: USER.SET_USER_PROFILE,
+    payload: {
+      guidKey: data.GuidKey,
+      firstName: data.FirstName ?? '',
+      lastName: data.LastName ?? '',
+      employeeCode: data.EmployeeCode,
+    },
+  });
+  dispatch(setCurrentUser());
+};
 
 export const getSettings = (): AppThunk<Promise<Partial<UserSettings>>> => (dispatch) =>
   dispatch(load(requests.getSettings()));

@@ -5,17 +5,13 @@ const step = { files: [], isInitial: true, isReuploading: false };
 
 test.each([
   [
-    requests.generateForgotPasswordCode(
-      { email: 'a@b.c', baseUrl: 'https://uk', isSilent: true },
-      { body: { email: 'a@b.c' } },
-    ),
+    requests.generateForgotPasswordCode({ email: 'a@b.c', baseUrl: 'https://uk' }),
     {
       type: 'POST_AUTHORIZATION_FORGOT_PASSWORD.REQUEST',
       method: 'POST',
       server: 'any',
       path: 'https://uk/user/generateforgotpasswordcode',
       body: { email: 'a@b.c' },
-      isSilent: true,
       reducerData: { body: { email: 'a@b.c' } },
     },
   ],

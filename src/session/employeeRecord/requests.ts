@@ -57,18 +57,20 @@ export const changePass = (body: PasswordChange) =>
     body,
   );
 
-export const generateForgotPasswordCode = (
-  { email, baseUrl, isSilent }: { email: string; baseUrl: string; isSilent?: boolean },
-  reducerData: { body: { email: string } },
-): RequestAction<Outcome> => ({
+export const generateForgotPasswordCode = ({
+  email,
+  baseUrl,
+}: {
+  email: string;
+  baseUrl: string;
+}): RequestAction<Outcome> => ({
   ...post(
     actionTypes.POST_AUTHORIZATION_FORGOT_PASSWORD.REQUEST,
     Server.any,
     `${baseUrl}/user/generateforgotpasswordcode`,
     { email },
   ),
-  isSilent,
-  reducerData,
+  reducerData: { body: { email } },
 });
 
 export const forgotPassCheck = (
@@ -117,19 +119,17 @@ export const checkOnboardingCode = ({
   email,
   onboardingCode,
   baseUrl,
-  isSilent,
 }: {
   email: string;
   onboardingCode: string;
   baseUrl: string;
-  isSilent?: boolean;
-}): RequestAction<CodeCheck> => ({
-  ...post(actionTypes.CHECK_ONBOARDING_CODE.REQUEST, Server.any, `${baseUrl}/company/checkonboardingcode`, {
-    email,
-    onboardingCode,
-  }),
-  isSilent,
-});
+}) =>
+  post<CodeCheck>(
+    actionTypes.CHECK_ONBOARDING_CODE.REQUEST,
+    Server.any,
+    `${baseUrl}/company/checkonboardingcode`,
+    { email, onboardingCode },
+  );
 
 export const createDummyAccount = (email: string | null, password: unknown, onboardingCode?: string) =>
   post<Outcome>(actionTypes.CREATE_DUMMY_ACCOUNT.REQUEST, Server.centralApi, '/company/createdummyaccount', {

@@ -1,10 +1,8 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
-import { useConnection } from '@/components/useConnection';
-import { useAppSelector } from '@/core/hooks';
+import { useAppSelector, useReconnection } from '@/core/hooks';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
@@ -12,14 +10,7 @@ import { useScreenTexts } from '@/localisation/l';
 export function StatusUnknown({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => unknown }) {
   const { AppCommon, Clocking } = useScreenTexts();
   const refusal = useAppSelector((state) => state.clockingReducer.refusal);
-  const { isConnected } = useConnection();
-  const wasConnected = useRef(isConnected);
-  useEffect(() => {
-    if (isConnected && !wasConnected.current) {
-      onRetry();
-    }
-    wasConnected.current = isConnected;
-  }, [isConnected, onRetry]);
+  useReconnection(onRetry);
   return (
     <View style={styles.root}>
       <Text variant="title" accessibilityRole="header" style={styles.text}>

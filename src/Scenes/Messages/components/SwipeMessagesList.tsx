@@ -5,8 +5,7 @@ import { Icon } from '@/components/Icon';
 import type { ListState } from '@/components/ListPage';
 import { SwipeList } from '@/components/SwipeList';
 import type { ActionType } from '@/core/actionTypes';
-import { useAppDispatch, useAppSelector, useToday } from '@/core/hooks';
-import { isLoggedIn } from '@/core/session';
+import { useAppDispatch, useToday } from '@/core/hooks';
 import type { AppThunk } from '@/core/store';
 import { fill } from '@/localisation/fill';
 import { useScreenTexts } from '@/localisation/l';
@@ -62,16 +61,13 @@ export function SwipeMessagesList<T extends { GuidKey?: string }>(props: SwipeMe
   const { isEnabled, selectedGuidKeys, toggleItem, longPressTrigger } = bulkMode;
   const dispatch = useAppDispatch();
   const { Messages } = useScreenTexts();
-  const isSignedIn = useAppSelector(isLoggedIn);
   const [isAsking, setAsking] = useState(false);
 
   const refresh = () => dispatch(fetch());
   useEffect(() => {
     void dispatch(fetch());
   }, [dispatch, fetch]);
-  useToday(() => {
-    if (isSignedIn) void refresh();
-  });
+  useToday(() => void refresh());
 
   const [isPulled, setPulled] = useState(false);
   const isLate = useIsLate(list.isRefreshing);

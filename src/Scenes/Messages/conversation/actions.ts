@@ -1,7 +1,7 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { setErrorSettings } from '@/core/alert';
 import { load, loadList } from '@/core/api/answer';
-import { mayBeDone, orFindOut } from '@/core/api/outcome';
+import { lookUp, mayBeDone, orFindOut } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import { ConversationType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
@@ -114,10 +114,9 @@ interface Created {
 }
 
 /** The conversation with a colleague, and which of the first messages to them stand in it. */
-const findCreated =
-  (recipientGuidKey: string, sent: TempChatMessage[]): AppThunk<Promise<Created | undefined>> =>
-  async (dispatch) => {
-    const chats = await dispatch(loadChats(true));
+const findCreated = (recipientGuidKey: string, sent: TempChatMessage[]) =>
+  lookUp<Promise<Created | undefined>>(async (dispatch) => {
+    const chats = await dispatch(loadChats());
     const chat = chats.find(({ GuidKey }) => GuidKey === findChatWith(chats, recipientGuidKey));
     if (!chat) {
       return undefined;
@@ -125,7 +124,7 @@ const findCreated =
     const newest = await dispatch(loadList(requests.findSentMessage(chat.GuidKey)));
     const arrived = sent.filter((one) => newest.some((message) => isArrived(one, message)));
     return { chat, arrived };
-  };
+  });
 
 /** Sends the first message to a colleague, which makes the conversation. */
 export const createChat =

@@ -8,14 +8,12 @@ import { NoResultsText } from '@/components/NoResultsText';
 import { c } from '@/core/constants';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppSelector } from '@/core/hooks';
-import type { RosterOffer } from '@/core/state/offers';
+import type { OpenShift } from '@/core/state/records';
 import { Color, Space } from '@/core/theme';
 import { useScreenTexts } from '@/localisation/l';
 
-type ShiftFields = 'RosterBreakStart' | 'RosterBreakEnd' | 'LDR' | 'Area' | 'Event' | 'Function' | 'Comments';
-
 interface ShiftDetailsProps {
-  shift: Pick<RosterOffer, ShiftFields>;
+  shift: OpenShift;
   start: string;
   end: string;
   /** Somebody else has it, or it is over: nothing can be done with it any more. */

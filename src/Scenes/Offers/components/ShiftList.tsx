@@ -6,19 +6,14 @@ import { SwipeList, type SwipeAction } from '@/components/SwipeList';
 import { DateTimeHelper } from '@/core/dates';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { RootState } from '@/core/state';
-import type { LDR } from '@/core/state/records';
+import type { OpenShift } from '@/core/state/records';
 import { useScreenTexts } from '@/localisation/l';
 
 import { setRosterDate } from '../actions';
 import { useShownSelector, type Place } from '../shown';
 import { ShiftListRow } from './ShiftListRow';
 
-interface Shift {
-  GuidKey: string;
-  LDR: LDR | null;
-}
-
-interface ShiftListProps<T extends Shift> extends Place {
+interface ShiftListProps<T extends OpenShift> extends Place {
   /** By the day on which they start. */
   shiftsByDate: Record<string, T[]>;
   /** Of the list of days while it is empty. */
@@ -35,7 +30,7 @@ interface ShiftListProps<T extends Shift> extends Place {
 }
 
 /** The days that have shifts; one that is opened gives way to its shifts. */
-export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
+export function ShiftList<T extends OpenShift>(props: ShiftListProps<T>) {
   const { shiftsByDate, emptyState, empty, isLoading, onRefresh, name } = props;
   const dispatch = useAppDispatch();
   const permissions = useAppSelector((state) => state.accessLevelPermissionsReducer);
@@ -94,11 +89,11 @@ export function ShiftList<T extends Shift>(props: ShiftListProps<T>) {
 const formatTimes = ([start, end]: readonly [string, string]) => DateTimeHelper.formatTimeRange(start, end);
 
 const formatPlace = (
-  { LDR }: Shift,
+  { LDR }: OpenShift,
   { canViewLocationField, canViewRoleField }: RootState['accessLevelPermissionsReducer'],
 ) => [canViewLocationField && LDR?.Location, canViewRoleField && LDR?.Role].filter(Boolean).join(' - ');
 
-const getKey = ({ GuidKey }: Shift) => GuidKey;
+const getKey = ({ GuidKey }: OpenShift) => GuidKey;
 
 interface DayRowProps {
   day: string;
@@ -119,13 +114,13 @@ const DayRow = memo(function DayRow({ day, count, onPress, testID }: DayRowProps
   );
 });
 
-interface ShiftRowProps<T extends Shift> extends Pick<ShiftListProps<T>, 'getTimes' | 'isActive'> {
+interface ShiftRowProps<T extends OpenShift> extends Pick<ShiftListProps<T>, 'getTimes' | 'isActive'> {
   shift: T;
   onPress: (shift: T) => void;
   testID: string;
 }
 
-const ShiftRow = memo(function ShiftRow<T extends Shift>({
+const ShiftRow = memo(function ShiftRow<T extends OpenShift>({
   shift,
   getTimes,
   isActive,
@@ -144,6 +139,6 @@ const ShiftRow = memo(function ShiftRow<T extends Shift>({
       testID={testID}
     />
   );
-}) as <T extends Shift>(props: ShiftRowProps<T>) => ReactElement;
+}) as <T extends OpenShift>(props: ShiftRowProps<T>) => ReactElement;
 
 const styles = StyleSheet.create({ shifts: { paddingBottom: 15 } });

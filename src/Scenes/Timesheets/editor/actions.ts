@@ -5,7 +5,7 @@ import { setErrorSettings } from '@/core/alert';
 import { analyticsActions } from '@/core/analytics';
 import { asList, load, loadFile, loadList, loadRecord, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
-import { createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { createTries, lookUp, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform, type Outcomes } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { FilterType, type LeaveTypeFilter, type UserType } from '@/core/codes';
@@ -31,6 +31,7 @@ import type {
 import type { AppThunk } from '@/core/store';
 import { loadTimesheet, setTimesheetData } from '@/core/timesheets/actions';
 import { collectData } from '@/core/timesheets/payload';
+import { timesheetRequest } from '@/core/timesheets/requests';
 import { saveTimesheet } from '@/core/timesheets/saving';
 import { getShift } from '@/core/timesheets/times';
 import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
@@ -406,12 +407,11 @@ export const getSignature =
   };
 
 /** Loads the list anew; undefined when it can't be had. */
-const loadSignatures =
-  (timesheetId: string): AppThunk<Promise<TimesheetSignatureEntry[] | undefined>> =>
-  async (dispatch, getState) => {
-    const loading = dispatch(load({ ...requests.updateSignatures(timesheetId), ...LOOK_UP })).then(
-      ({ Signatures }) => asList(Signatures),
-    );
+const loadSignatures = (timesheetId: string) =>
+  lookUp<Promise<TimesheetSignatureEntry[] | undefined>>(async (dispatch, getState) => {
+    const { REQUEST } = TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES;
+    const request = timesheetRequest<TimesheetRecord>(REQUEST, timesheetId);
+    const loading = dispatch(load(request)).then(({ Signatures }) => asList(Signatures));
     const isLoaded = await dispatch(
       perform(
         TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES,
@@ -421,7 +421,7 @@ const loadSignatures =
       ),
     );
     return isLoaded ? loading : undefined;
-  };
+  });
 
 interface Signing {
   timesheetId: string;
@@ -458,8 +458,7 @@ const signOnce =
       }
       if (!isDone) {
         const request = { ...requests.saveSignature(timesheetId, signature), isSilent: true };
-        const findOut = async () => (await dispatch(isSigned([mine]))) || undefined;
-        await dispatch(orFindOut<unknown>(send(request), findOut));
+        await dispatch(orFindOut<unknown>(send(request), isSigned([mine])));
       }
       isListed = (await dispatch(loadSignatures(timesheetId))) !== undefined;
     };
@@ -511,9 +510,9 @@ export const removeSignature =
     const before = getState().timesheetEditorReducer.signatures;
     const index = before.findIndex(({ GuidKey }) => GuidKey === guidKey);
     dispatch({ type: actionTypes.REMOVE_APPROVALS_SIGNATURE, guidKey });
-    const findOut: AppThunk<Promise<true | undefined>> = async () => {
+    const findOut: AppThunk<Promise<boolean | undefined>> = async () => {
       const left = await dispatch(loadSignatures(timesheetId));
-      return left?.every(({ GuidKey }) => GuidKey !== guidKey) || undefined;
+      return left?.every(({ GuidKey }) => GuidKey !== guidKey);
     };
     const removal = send({ ...requests.removeSignature(timesheetId, guidKey), isSilent: true });
     try {

@@ -1,5 +1,5 @@
 import { loadList, send } from '@/core/api/answer';
-import { askToRepeat, createTries, LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { askToRepeat, createTries, lookUp, orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { DateTimeHelper, toDay, toServer } from '@/core/dates';
@@ -52,17 +52,14 @@ const tries = createTries(isSameShift);
 const forms = createTries<Attempt>((a, b) => a.visit === b.visit);
 
 /** One employee's timesheets of these days; undefined when they can't be had. */
-const list =
-  (places: readonly Place[]): AppThunk<Promise<Listed[] | undefined>> =>
-  async (dispatch, getState) => {
+const list = (places: readonly Place[]) =>
+  lookUp<Promise<Listed[] | undefined>>(async (dispatch, getState) => {
     const { EmployeeGuidKey: employeeKey } = places[0]!;
     const days = [...new Set(places.map(({ DTAStart }) => toDay(DTAStart)))].sort();
     const { userReducer, accessLevelPermissionsReducer: can } = getState();
     try {
       if (employeeKey === userReducer.guidKey) {
-        const own = await dispatch(
-          loadList({ ...requests.findOwnTimesheets(days[0]!, days.at(-1)!), ...LOOK_UP }),
-        );
+        const own = await dispatch(loadList(requests.findOwnTimesheets(days[0]!, days.at(-1)!)));
         return own.map((entry) => ({
           key: entry.TimesheetGuidKey,
           start: toServer(entry.AdjustedDateTimeStart),
@@ -78,7 +75,7 @@ const list =
           .flatMap((date) =>
             [unauthorised, authorised].map((type) => requests.findTimesheets({ date, type })),
           )
-          .map((request) => dispatch(loadList({ ...request, ...LOOK_UP }))),
+          .map((request) => dispatch(loadList(request))),
       );
       return lists
         .flat()
@@ -92,7 +89,7 @@ const list =
       CrashReporter.notifyDefect(error);
       return undefined;
     }
-  };
+  });
 
 /** Asks once for each place, unless there was no answer. */
 export const noteExisting =

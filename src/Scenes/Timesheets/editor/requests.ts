@@ -10,8 +10,8 @@ import type {
   TimesheetAttachmentType,
 } from '@/core/state/timesheetEditor';
 import type { TimesheetListEntry } from '@/core/state/timesheets';
-import { getAuthorisations, timesheetRequest, type AuthorisationsQuery } from '@/core/timesheets/requests';
-import type { TimesheetPayload, TimesheetRecord } from '@/core/timesheets/types';
+import { getAuthorisations, type AuthorisationsQuery } from '@/core/timesheets/requests';
+import type { TimesheetPayload } from '@/core/timesheets/types';
 import type { LocalFile } from '@/platform/files.types';
 
 const { TIMESHEET_EDITOR } = actionTypes;
@@ -166,6 +166,3 @@ export const saveSignature = (timesheetGuidKey: string, body: SignaturePayload) 
     `/Timesheet/${timesheetGuidKey}/Signature`,
     body,
   );
-
-export const updateSignatures = (timesheetGuidKey: string) =>
-  timesheetRequest<TimesheetRecord>(TIMESHEET_EDITOR.UPDATE_TIMESHEET_SIGNATURES.REQUEST, timesheetGuidKey);

@@ -1,8 +1,8 @@
 import { actionTypes } from '@/core/actionTypes';
 import { load, refuse, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
-import type { RequestAction, RequestTerms } from '@/core/api/types';
+import type { RequestAction } from '@/core/api/types';
 import { OnboardingStatus } from '@/core/codes';
 import type { AuthorizationState, EmployeeDetails } from '@/core/state/authorization';
 import type { AppThunk } from '@/core/store';
@@ -69,7 +69,7 @@ export const showAddemergencyContactAction = () => ({
 const refuseForNow = () => refuse({ Message: screenTexts.Onboarding.msg_StillProcessed });
 
 /** Sends a record. When the answer is lost, `findOut` answers what it may have said. */
-const sendRecord = (request: RequestAction, findOut: AppThunk<Promise<object | undefined>>) =>
+const sendRecord = (request: RequestAction, findOut: AppThunk<Promise<object | false>>) =>
   tellAtEnd(orFindOut(send({ ...request, isSilent: true }), findOut));
 
 const { draft, forChecking, forSigning, approved } = OnboardingStatus;
@@ -84,8 +84,7 @@ export const saveOnboardingData =
       return false;
     }
     const reducerData = { status };
-    const read = (terms?: RequestTerms) =>
-      dispatch(readOnboardingData(ONBOARDING_SAVE.REQUEST, { reducerData, ...terms }));
+    const read = () => dispatch(readOnboardingData(ONBOARDING_SAVE.REQUEST, reducerData));
     const save = async () => {
       const stored = await read();
       if (isApproved(stored)) {
@@ -97,8 +96,8 @@ export const saveOnboardingData =
       const body = toOnboardingBody(getState(), isSent ? forChecking : status);
       const findOut = async () => {
         // Nothing tells whether a draft arrived, and nothing speaks against sending it again.
-        const now = status === draft || isSent ? {} : await read(LOOK_UP);
-        return now.Status === forChecking || isApproved(now) ? now : undefined;
+        const now = status === draft || isSent ? {} : await read();
+        return (now.Status === forChecking || isApproved(now)) && now;
       };
       return dispatch(sendRecord(requests.saveOnboardingData(body, reducerData), findOut));
     };
@@ -116,8 +115,7 @@ export const saveEmployeeData = (): AppThunk<Promise<boolean>> => async (dispatc
   if (getState().authorizationReducer.authorizationEmployeeSaving) {
     return false;
   }
-  const read = (terms?: RequestTerms) =>
-    dispatch(load({ ...requests.getEmployeeData(), ...terms, type: EMPLOYEE_SAVE.REQUEST }));
+  const read = () => dispatch(load({ ...requests.getEmployeeData(), type: EMPLOYEE_SAVE.REQUEST }));
   const save = async () => {
     const serverResponse = await read();
     if (serverResponse.HasPendingStaging) {
@@ -125,9 +123,10 @@ export const saveEmployeeData = (): AppThunk<Promise<boolean>> => async (dispatc
     }
     dispatch({ type: EMPLOYEE.SUCCESS, serverResponse, isForSaving: true });
     const findOut = async () =>
-      (await read(LOOK_UP)).HasPendingStaging
-        ? { Success: true, Message: screenTexts.Onboarding.msg_NeedToApprove }
-        : undefined;
+      Boolean((await read()).HasPendingStaging) && {
+        Success: true,
+        Message: screenTexts.Onboarding.msg_NeedToApprove,
+      };
     return dispatch(sendRecord(requests.saveEmployeeData(toEmployeeBody(getState())), findOut));
   };
   return dispatch(perform(EMPLOYEE_SAVE, save, (reply) => ({ serverResponse: reply ?? {} })));

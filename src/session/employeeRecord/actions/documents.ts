@@ -1,6 +1,6 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { loadFile, refuse, send } from '@/core/api/answer';
-import { LOOK_UP, orFindOut, tellAtEnd } from '@/core/api/outcome';
+import { orFindOut, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { underLoader } from '@/core/appActions';
@@ -250,8 +250,8 @@ export const submitConfirmationCode =
       TimezoneOffset: timezoneOffset(),
     });
     const ifSigned = async () => {
-      const { Status } = await dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST, LOOK_UP));
-      return Status === OnboardingStatus.approved || undefined;
+      const { Status } = await dispatch(readOnboardingData(SUBMIT_CONFIRMATION_CODE.REQUEST));
+      return Status === OnboardingStatus.approved;
     };
     const submit = async () => {
       await dispatch(quietly(expectRead(SUBMIT_CONFIRMATION_CODE.REQUEST, read)));

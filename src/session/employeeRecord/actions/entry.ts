@@ -1,7 +1,6 @@
 import { actionTypes, type ActionType } from '@/core/actionTypes';
 import { load, loadRecord, refuse, send } from '@/core/api/answer';
 import { ApiError } from '@/core/api/errors';
-import type { RequestAction } from '@/core/api/types';
 import { setLocalisation, underLoader } from '@/core/appActions';
 import { getCountries, getStates } from '@/core/common/actions';
 import { config } from '@/core/config';
@@ -55,10 +54,7 @@ export const checkOnboardingCode =
     const isNewest = checks.ask();
     const { centralApiSessionToken } = getState().userReducer;
     const { data } = await dispatch(
-      fetchWithRegionCheck((parameters) => dispatch(requests.checkOnboardingCode(parameters)), {
-        email,
-        onboardingCode,
-      }),
+      fetchWithRegionCheck(requests.checkOnboardingCode, { email, onboardingCode }),
     );
     // The person may have gone back meanwhile and signed in, or typed another code.
     if (!isNewest() || getState().userReducer.centralApiSessionToken !== centralApiSessionToken) {
@@ -122,10 +118,10 @@ export const takeOnboardingData =
 
 /** Loads the stored record as a part of what `type` does; the one here stays as it is. */
 export const readOnboardingData =
-  (type: ActionType, terms: Partial<RequestAction> = {}): AppThunk<Promise<StagingDetails>> =>
+  (type: ActionType, reducerData?: Record<string, unknown>): AppThunk<Promise<StagingDetails>> =>
   (dispatch, getState) => {
     const { onboardingEmail: email = '', onboardingCode: code = '' } = getState().authorizationReducer;
-    return dispatch(load({ ...requests.getOnboardingData({ email, code }, { code }), ...terms, type }));
+    return dispatch(load({ ...requests.getOnboardingData({ email, code }, { code }), reducerData, type }));
   };
 
 /** Loads the stored record; rejects when that fails. */

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/core/actionTypes';
 import { expectSuccess, isRefused, send } from '@/core/api/answer';
-import { LOOK_UP, mayBeDone, tellAtEnd } from '@/core/api/outcome';
+import { lookUp, mayBeDone, tellAtEnd } from '@/core/api/outcome';
 import { perform } from '@/core/api/perform';
 import type { RequestAction } from '@/core/api/types';
 import { CrashReporter } from '@/core/crashReporter';
@@ -21,14 +21,9 @@ const {
 
 export const generateForgotPasswordCode = (email = '') =>
   perform(FORGOT, async (dispatch) => {
-    const response = await dispatch(
-      fetchWithRegionCheck(
-        (parameters) =>
-          dispatch(requests.generateForgotPasswordCode(parameters, { body: { email: parameters.email } })),
-        { email },
-      ),
+    dispatch(
+      expectSuccess(await dispatch(fetchWithRegionCheck(requests.generateForgotPasswordCode, { email }))),
     );
-    dispatch(expectSuccess(response));
   });
 
 export const forgotPassCheck = (email: string, validationCode: string) =>
@@ -53,7 +48,7 @@ const isInForce =
   (dispatch, getState) => {
     const { uniqueDeviceId } = getState().appSettingsReducer;
     const request = requests.validatePassword(email, newPassword, uniqueDeviceId);
-    return dispatch(send({ ...request, ...LOOK_UP })).then(() => true, CrashReporter.notifyDefect);
+    return dispatch(lookUp(send(request))).then(() => true, CrashReporter.notifyDefect);
   };
 
 const fulfil =
