@@ -490,8 +490,11 @@ describe('signatures', () => {
     }
   });
 
-  test('the last one is gone when only the answer to its deletion is lost', async () => {
-    answerWith({ '/Timesheet/shift/Signature/a': new Error(), 'GET /Timesheet/shift': { Signatures: null } });
+  test.each([
+    ['only the answer to its deletion is lost', new Error()],
+    ['it was gone before', reply(404, { Message: 'There is no such signature.' })],
+  ])('the last one is gone when %s', async (_name, answer) => {
+    answerWith({ '/Timesheet/shift/Signature/a': answer, 'GET /Timesheet/shift': { Signatures: null } });
     const store = open();
     await store.dispatch(actions.removeSignature('shift', 'a'));
     expect(editorOf(store).signatures).toEqual([]);

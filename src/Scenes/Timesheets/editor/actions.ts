@@ -516,7 +516,8 @@ export const removeSignature =
     };
     const removal = send({ ...requests.removeSignature(timesheetId, guidKey), isSilent: true });
     try {
-      await dispatch(tellAtEnd(orFindOut<unknown>(removal, findOut)));
+      // A refused removal is done, too, when the signature is gone already.
+      await dispatch(tellAtEnd(orFindOut<unknown>(removal, findOut, () => true)));
     } catch (error) {
       CrashReporter.notifyDefect(error);
       if (await dispatch(loadSignatures(timesheetId))) {
