@@ -70,6 +70,8 @@ export const companyTexts = {
     str_CancellationRequested: 'Cancellation requested',
     ttl_CancellationSubmitted: 'Cancellation sent',
     msg_CancellationSubmitted: 'Your manager has been asked to cancel this leave.',
+    msg_NotTaken:
+      'Your leave request was not taken: there is a question to answer first. Please send it again.',
   },
   Messages: {
     btn_Cancel: 'Cancel',
@@ -105,6 +107,8 @@ export const companyTexts = {
     lbl_FundBankAccountName: 'Fund bank account name',
     msg_DraftSaved: 'Saved',
     msg_StillProcessed: 'What you sent before is still being processed, so nothing has been saved now.',
+    msg_LeftBeforeSent:
+      'You left before your details went out, so nothing has been saved or sent. Please check them.',
     msg_DocumentsChanged:
       'There is a document here that you have not read yet. Please read it before you sign.',
     ttl_DocumentsSigned: 'Your documents are signed',

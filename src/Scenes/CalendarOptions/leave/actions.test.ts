@@ -209,6 +209,21 @@ test('a stored request goes back with its file kinds as they came, and its quest
   expect(getState().leaveRequestReducer.hasSubmittedLeaveRequest).toBe(true);
 });
 
+test.each([
+  ['is told that a question kept it from being taken', [{ Message: 'Short notice' }], [/was not taken/]],
+  ['hears nothing of one that was taken', [], []],
+])('whoever goes back while a request waits %s', async (_, Problems, told) => {
+  const { answer, give } = later<object>();
+  answerWith({ 'POST LeaveRequest': answer });
+  const store = open();
+  const saving = store.dispatch(actions.save());
+  store.dispatch(actions.reset());
+  give({ Problems });
+  await saving;
+  expect(alerts(store)).toEqual(told.map((text) => expect.stringMatching(text)));
+  expect(store.getState().leaveRequestReducer.problems).toEqual([]);
+});
+
 test('cancels by the days of the request, and nothing while they are not known', async () => {
   const asked = answerWith({ 'DELETE LeaveRequest': { Success: true } });
   const unknown = open({ guidKey: 'key', startDate: null, endDate: null });

@@ -290,6 +290,10 @@ export const save = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   try {
     const problems = await dispatch(underLoader(submit()));
     if (!isNewest()) {
+      // Somebody who went back can't be asked any more, and must not believe to be done.
+      if (problems.length > 0) {
+        dispatch(setErrorSettings(screenTexts.LeaveRequest.msg_NotTaken));
+      }
       return;
     }
     if (problems.length > 0) {
