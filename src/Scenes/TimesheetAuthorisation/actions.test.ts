@@ -1,4 +1,4 @@
-import { answerWith, later } from '@/core/answers.testing';
+import { answerWith, later, reply } from '@/core/answers.testing';
 import { TimesheetType } from '@/core/codes';
 import { parse } from '@/core/dates';
 import type { DayLists, MSSFilter } from '@/core/state/records';
@@ -120,6 +120,58 @@ test.each([
   answerWith({ ...answers, '/Authorisations/Generate': lose, '/Authorisations/GetAuthTimesheetSummary': [] });
   await dispatch(act());
   expect(names()[activeScreen]).toBe('');
+  expect(getState().alertReducer.alertText).toBe('');
+});
+
+const filters: MSSFilter[] = [
+  { FilterItemGuidKey: 'place', Name: 'Location', FilterType: 0, ActiveItems: null },
+];
+const dashboardLoaded = { type: 'DASHBOARD.FETCH_DASHBOARD_DATA.SUCCESS', payload: { filters } } as const;
+
+test.each([
+  ['authorisation', 'another day', unauthorised, actions.setDateTA('2024-03-06'), false],
+  ['generation', 'another tab', TimesheetType.noShow, actions.setActiveScreenTA(authorised), false],
+  ['authorisation', 'another filter', unauthorised, actions.setTimesheetAuthFilters(filters), true],
+  ['authorisation', 'another filter of the dashboard', unauthorised, dashboardLoaded, true],
+])(
+  'a failed %s is told to a manager who has gone on to %s',
+  async (_, _where, activeScreen, step, hidesRow) => {
+    const row = { ...ann, RosterItemGuidKey: 'Ann' };
+    const { dispatch, getState } = open([[row], [row], []], { activeScreen, isUsingDashboardFilters: true });
+    let rows = [row];
+    const fail = () => {
+      dispatch(step);
+      if (hidesRow) rows = [];
+      return reply(504);
+    };
+    answerWith({
+      '/Authorisations': (_: unknown, path: string) =>
+        path.includes(`date=${day}`) && path.includes(`type=${activeScreen}`) ? rows : [],
+      '/Authorisations/Authorise': fail,
+      '/Authorisations/Generate': fail,
+    });
+    await dispatch(
+      activeScreen === unauthorised ? actions.authoriseTA(['Ann'], true) : actions.generateTimesheet(['Ann']),
+    );
+    expect(getState().alertReducer.alertText).toBeTruthy();
+  },
+);
+
+test('the look after a lost answer leaves the list of the day that was opened meanwhile', async () => {
+  const { dispatch, slice, getState } = open([[], [], [ann]], { activeScreen: authorised });
+  const next = later<unknown>();
+  answerWith({
+    '/Authorisations': (_: unknown, path: string) => (path.includes(`date=${day}`) ? [] : next.answer()),
+    '/Authorisations/Authorise': reply(504),
+    '/Authorisations/GetAuthTimesheetSummary': [],
+  });
+  const deciding = dispatch(actions.authoriseTA(['Ann']));
+  dispatch(actions.setDateTA('2024-03-06'));
+  dispatch(actions.getShownTimesheets());
+  await deciding;
+  next.give([bea]);
+  await new Promise(setImmediate);
+  expect(slice().timesheetAuthShifts['2024-03-06']![authorised]).toEqual([bea]);
   expect(getState().alertReducer.alertText).toBe('');
 });
 

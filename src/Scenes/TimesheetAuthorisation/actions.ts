@@ -7,7 +7,9 @@ import { MssPageEnum, TimesheetType } from '@/core/codes';
 import { CrashReporter } from '@/core/crashReporter';
 import { parse, toDay, toServer, type Dayjs } from '@/core/dates';
 import { createLatest } from '@/core/helpers/latest';
+import { isSame } from '@/core/helpers/records';
 import { quietly } from '@/core/quietly';
+import type { RootState } from '@/core/state';
 import type { MSSFilter } from '@/core/state/records';
 import type { TimesheetAuthRow } from '@/core/state/timesheetAuthorisation';
 import type { AppThunk } from '@/core/store';
@@ -26,6 +28,7 @@ export { changeMultiselectMode };
 
 const {
   CHANGE_AUTHORISATION_SHIFT_STATUS,
+  FIND_DECIDED_ROWS,
   GENERATE_TIMESHEET,
   GET_TIMESHEET_AUTHORISATION,
   GET_TIMESHEET_AUTHORISATION_SUMMARY,
@@ -219,16 +222,30 @@ const areAsSeen =
     return changed.length === 0;
   };
 
+/** Those by which the service narrows the rows. */
+const getFiltersInUse = ({ timesheetAuthorisationReducer: page, MSSDashboardReducer }: RootState) => [
+  page.filters,
+  page.isUsingDashboardFilters && MSSDashboardReducer.filters,
+];
+
 /**
- * Does `work`, a decision about open rows whose request is silent. After a lost answer it is done when they have left the
- * list; `result` is then what the answer would have been.
+ * Does `work`, a decision about rows that were open when it was `pressed`, whose request is silent. After a lost answer it
+ * is done when they have left that list; `result` is then what the answer would have been.
  */
-const decide = <T>(GuidKeys: string[], work: AppThunk<Promise<T>>, result: T) =>
+const decide = <T>(pressed: RootState, GuidKeys: string[], work: AppThunk<Promise<T>>, result: T) =>
   tellAtEnd(
     orFindOut(work, async (dispatch, getState) => {
-      const { chosenDay: date, activeScreen: type } = getState().timesheetAuthorisationReducer;
-      const rows = await dispatch(getTA({ date, type }));
-      return rows && !rows.some((row) => GuidKeys.includes(getShiftKey(row, type))) && result;
+      const {
+        chosenDay: date,
+        activeScreen: type,
+        isUsingDashboardFilters,
+      } = pressed.timesheetAuthorisationReducer;
+      const request = requests.getTA({ date, type, isFromDashboard: isUsingDashboardFilters });
+      // Past the page, which may be loading another list by now.
+      const rows = await dispatch(loadList({ ...request, type: FIND_DECIDED_ROWS.REQUEST }));
+      // Another filter hides rows, too.
+      const isSameList = isSame(getFiltersInUse(pressed), getFiltersInUse(getState()));
+      return isSameList && !rows.some((row) => GuidKeys.includes(getShiftKey(row, type))) && result;
     }),
   );
 
@@ -238,7 +255,8 @@ const refusedIcon = 'ion/md-close-circle';
 export const generateTimesheet =
   (GuidKeys: string[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!getState().accessLevelPermissionsReducer.canAddAuthShift) {
+    const pressed = getState();
+    if (!pressed.accessLevelPermissionsReducer.canAddAuthShift) {
       const { msg_NoPermissionGenerateShift } = screenTexts.TimesheetAuthorisation;
       dispatch(setErrorSettings(msg_NoPermissionGenerateShift, refusedIcon));
       return;
@@ -250,7 +268,7 @@ export const generateTimesheet =
     try {
       const all = GuidKeys.map((RosterItemGuidKey) => ({ RosterItemGuidKey, Success: true }));
       const generation = loadList({ ...requests.generateTimesheet(GuidKeys), isSilent: true });
-      results = await dispatch(decide(GuidKeys, generation, all));
+      results = await dispatch(decide(pressed, GuidKeys, generation, all));
     } catch (error) {
       CrashReporter.notifyDefect(error);
       dispatch({ type: GENERATE_TIMESHEET.FAILURE, error });
@@ -271,7 +289,8 @@ export const generateTimesheet =
 /** Authorises timesheets, or takes that back. Never rejects: the rows tell what became of it. */
 export const authoriseTA =
   (GuidKeys: string[], IsAuthorise = false): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const pressed = getState();
     const change = send<unknown>({ ...requests.authoriseTA(GuidKeys, IsAuthorise), isSilent: true });
     if (IsAuthorise) {
       // Nothing else can be pressed from here on.
@@ -282,7 +301,7 @@ export const authoriseTA =
       }
     }
     const isDone = await dispatch(
-      perform(CHANGE_AUTHORISATION_SHIFT_STATUS, decide(GuidKeys, change, true), () => ({
+      perform(CHANGE_AUTHORISATION_SHIFT_STATUS, decide(pressed, GuidKeys, change, true), () => ({
         body: { GuidKeys, IsAuthorise },
       })),
     );
