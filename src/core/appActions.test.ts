@@ -1,3 +1,4 @@
+import '@/slices';
 import { setErrorSettings } from '@/core/alert';
 import { showAlert } from '@/platform/alert';
 import { linking } from '@/platform/linking';
@@ -41,16 +42,46 @@ describe('a push-notification switch', () => {
     const pending = store.dispatch(actions.updatePushNotification(option));
     expect(moves(store)).toEqual([true]);
     expect(await pending).toEqual({ Success: true });
-    expect(moves(store)).toEqual([true]);
+    expect(moves(store)).toEqual([true, true]);
   });
 
   test('stays when only the answer was lost', async () => {
     answerWith({ 'POST /Notification': reply(502), 'GET /Notification': [option] });
     const store = makeTestStore();
     await store.dispatch(actions.updatePushNotification(option));
-    expect(moves(store)).toEqual([true]);
+    expect(moves(store)).toEqual([true, true]);
     expect(store.actions.map(({ type }) => type)).not.toContain('SET_ERROR_SETTINGS');
   });
+
+  test.each([
+    ['its list comes first', ['list', 'change'], true],
+    ['its list comes last', ['change', 'list'], true],
+    ['it is switched back there', ['list', 'back', 'change'], false],
+  ] as const)(
+    'is as the service holds it on a page that was opened again, when %s',
+    async (_, order, IsActive) => {
+      const off = { ...option, IsActive: false };
+      const [change, list] = [later<object>(), later<object>()];
+      const lists = [list.answer];
+      answerWith({
+        'POST /Notification': (sent: typeof option) => (sent.IsActive ? change.answer() : { Success: true }),
+        'GET /Notification': () => lists.shift()?.() ?? [option],
+      });
+      const { dispatch, getState } = makeTestStore();
+      void dispatch(actions.updatePushNotification(option));
+      void dispatch(actions.getPushNotifications());
+      const steps = {
+        list: () => list.give([off]),
+        change: () => change.give({ Success: true }),
+        back: () => dispatch(actions.updatePushNotification(off)),
+      };
+      for (const step of order) {
+        await steps[step]();
+        await new Promise(setImmediate);
+      }
+      expect(getState().appSettingsReducer.pushNotificationsOptions).toEqual([{ ...option, IsActive }]);
+    },
+  );
 
   test.each([
     ['the service says no', { Success: false }],

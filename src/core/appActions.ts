@@ -75,17 +75,28 @@ const findChanged =
     return isMade && { Success: true };
   };
 
+/** By switch, what was chosen last: the answer to an earlier choice doesn't move it. */
+const choices = new Map<string, PushNotificationOption>();
+
 /** Moves the switch at once and turns it back when the service did not take the change; then it rejects. */
 export const updatePushNotification =
   (option: PushNotificationOption): AppThunk<Promise<{ Success: boolean }>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    choices.set(option.NotificationGuidKey, option);
     const show = (payload: PushNotificationOption) =>
+      choices.get(option.NotificationGuidKey) === option &&
       dispatch({ type: actionTypes.UPDATE_PUSH_NOTIFICATION, payload });
     try {
       const change = load({ ...requests.updatePushNotification(option), isSilent: true });
       const reply = dispatch(tellAtEnd(orFindOut(change, findChanged(option))));
       show(option);
-      return await reply;
+      const answer = await reply;
+      // A page that was opened again meanwhile has the switch as it was, or is about to get it so.
+      show(option);
+      if (getState().appSettingsReducer.isLoadingPushNotifications) {
+        void dispatch(getPushNotifications());
+      }
+      return answer;
     } catch (error) {
       show({ ...option, IsActive: !option.IsActive });
       throw error;

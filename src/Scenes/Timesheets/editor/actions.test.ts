@@ -490,6 +490,15 @@ describe('signatures', () => {
     }
   });
 
+  test('an earlier one of the same name doesn’t pass for it when the editor was closed meanwhile', async () => {
+    answerWith({ '/Timesheet/shift/Signature': reply(504), 'GET /Timesheet/shift': { Signatures: list } });
+    const store = open({ name: 'Bob', base64: 'iVBO' });
+    const saving = store.dispatch(actions.saveSignature('shift', { getCurrentPosition: async () => null }));
+    store.dispatch(actions.clearTimesheetData());
+    expect(await saving).toBe(false);
+    expect(store.getState().alertReducer.alertText).toBeTruthy();
+  });
+
   test.each([
     ['only the answer to its deletion is lost', new Error()],
     ['it was gone before', reply(404, { Message: 'There is no such signature.' })],

@@ -446,9 +446,12 @@ const isSigned =
 
 /** Stores a signature, unless an earlier try has done so, and shows it in the list. */
 const signOnce =
-  (timesheetId: string, signature: requests.SignaturePayload): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const before = getState().timesheetEditorReducer.signatures.map(({ GuidKey }) => GuidKey);
+  (
+    timesheetId: string,
+    before: Signing['before'],
+    signature: requests.SignaturePayload,
+  ): AppThunk<Promise<unknown>> =>
+  (dispatch) => {
     const mine: Signing = { timesheetId, name: signature.ApproverName.trim(), before };
     let isListed = false;
     const sign = (earlier: readonly Signing[]) => async () => {
@@ -474,7 +477,9 @@ export const saveSignature =
     { getCurrentPosition }: { getCurrentPosition: () => Promise<Position | null> },
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { name, base64 } = getState().timesheetEditorReducer.signature;
+    const { signature, signatures } = getState().timesheetEditorReducer;
+    const { name, base64 } = signature;
+    const before = signatures.map(({ GuidKey }) => GuidKey);
     if (!base64) {
       dispatch(setErrorSettings());
       return false;
@@ -485,7 +490,7 @@ export const saveSignature =
     try {
       const coords = (await getCurrentPosition())?.coords;
       await dispatch(
-        signOnce(timesheetId, {
+        signOnce(timesheetId, before, {
           ApproverName: name,
           SignatureBase64: base64,
           TimezoneOffset: timezoneOffset(),
