@@ -1,4 +1,4 @@
-import { isSame, withOwnChanges } from './records';
+import { applyChanges, isSame } from './records';
 
 test.each<[unknown, unknown, boolean]>([
   [{ End: '17:00', Note: null, Name: '' }, { End: '17:00', Name: null }, true],
@@ -15,5 +15,5 @@ test('one’s own changes go into the record as it is now, and what others chang
   const loaded = { Mobile: '0400', Street: 'Old Rd', Bank: { BSB: '1', Number: '2' } };
   const mine = { ...loaded, Mobile: '0411', Bank: { BSB: '1', Number: '3' } };
   const theirs = { Mobile: '0499', Street: 'New Rd', Bank: { BSB: '9', Number: '2' }, Note: 'New' };
-  expect(withOwnChanges(loaded, mine, theirs)).toEqual({ ...theirs, Mobile: '0411', Bank: mine.Bank });
+  expect(applyChanges(loaded, mine, theirs)).toEqual({ ...theirs, Mobile: '0411', Bank: mine.Bank });
 });

@@ -14,14 +14,11 @@ export function isSame(a: unknown, b: unknown): boolean {
   return (a ?? '') === (b ?? '');
 }
 
-/**
- * A record that somebody has changed since it was `loaded`, while others may have changed it, too: each field is theirs,
- * unless it was changed here.
- */
-export const withOwnChanges = <T extends object>(loaded: T, mine: T, theirs: T): T =>
+/** `target` with what has changed from `before` to `after`. Where both have changed a field, that of `after` counts. */
+export const applyChanges = <T extends object>(before: T, after: T, target: T): T =>
   Object.fromEntries(
-    (Object.keys({ ...theirs, ...mine }) as (keyof T)[]).map((name) => [
+    (Object.keys({ ...target, ...after }) as (keyof T)[]).map((name) => [
       name,
-      isSame(mine[name], loaded[name]) ? theirs[name] : mine[name],
+      isSame(after[name], before[name]) ? target[name] : after[name],
     ]),
   ) as T;

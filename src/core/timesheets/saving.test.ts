@@ -50,11 +50,14 @@ function open() {
   };
 }
 
-test('what somebody else has changed since is shown, and nothing is sent', async () => {
+test.each([
+  ['end', until(19)],
+  ['break', { ...until(17), Breaks: until(17).Breaks!.map((entry) => ({ ...entry, IsPaid: true })) }],
+])('the %s that somebody else has changed since is shown, and nothing is sent', async (_, changed) => {
   const { service, takeOver, sent, alert, save } = open();
-  service.stored = until(19);
+  service.stored = changed;
   expect(await save(18)).toBe(false);
-  expect(takeOver.mock.calls).toEqual([[until(19)]]);
+  expect(takeOver.mock.calls).toEqual([[changed]]);
   expect(alert()).toMatch('has changed since you opened it');
   expect(sent()).toEqual([]);
 });

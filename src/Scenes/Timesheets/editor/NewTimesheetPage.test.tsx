@@ -8,6 +8,7 @@ import type { AccessLevelPermissionsState } from '@/core/state/accessLevelPermis
 import type { TimesheetAttachmentEntry } from '@/core/state/timesheetEditor';
 import { store } from '@/core/store';
 import { setTimesheetData } from '@/core/timesheets/actions';
+import { getShift } from '@/core/timesheets/times';
 import type { NewTimesheetPageProps } from '@/core/timesheets/types';
 import { navigator } from '@/navigation/navigator';
 import { _navPages, type Route } from '@/navigation/pages';
@@ -175,6 +176,29 @@ test('hours that were locked meanwhile show as they are, not as they were typed'
   await press('Save');
   expect(alertText()).toMatch('has changed since you opened it');
   expect(editor()).toMatchObject({ endTime, comment: 'Late delivery', isLocked: true });
+});
+
+const [dayBefore, nextMorning] = ['2024-02-28T00:00', '2024-03-01T01:00'];
+
+test.each([
+  [
+    'a day that was moved here and an end that was changed there',
+    { startDay: dayBefore, endDay: dayBefore },
+    { DTAEnd: '2024-02-29T18:00' },
+    { start: '2024-02-29T09:00', end: '2024-02-29T18:00' },
+  ],
+  [
+    'an end after midnight here and a start that was changed there',
+    { endDay: nextMorning, endTime: nextMorning },
+    { DTAStart: '2024-02-29T16:00' },
+    { start: '2024-02-29T16:00', end: nextMorning },
+  ],
+])('%s make no shift that nobody entered', async (_, typed, changed, shift) => {
+  const loads = [record, { ...record, ...changed }];
+  await open({ answers: { 'GET /Timesheet/a': () => loads.shift() } });
+  act(() => void store.dispatch(setTimesheetData(typed)));
+  await press('Save');
+  expect(getShift(editor())).toEqual(shift);
 });
 
 test('a refused save says why and keeps the form', async () => {

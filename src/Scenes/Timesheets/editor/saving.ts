@@ -1,4 +1,5 @@
-import { isSame, withOwnChanges } from '@/core/helpers/records';
+import { toDay } from '@/core/dates';
+import { applyChanges, isSame } from '@/core/helpers/records';
 import type { RootState } from '@/core/state';
 import type { TimesheetAttachmentEntry, TimesheetEditorState } from '@/core/state/timesheetEditor';
 import type { AppThunk } from '@/core/store';
@@ -44,19 +45,19 @@ const byContent = (files: readonly TimesheetAttachmentEntry[]) =>
 /** The form with all that others have changed since it was loaded; elsewhere what was typed stays. */
 export function withOthersChanges(editor: TimesheetEditorState, record: TimesheetRecord) {
   const [before, now] = [toEditorData(editor.record!), toEditorData(record)];
-  const files = withOwnChanges(
+  const files = applyChanges(
     byContent(before.attachments),
     byContent(now.attachments),
     byContent(editor.attachments),
   );
-  const merged = withOwnChanges<TimesheetEditorState>(
-    { ...editor, ...before },
-    { ...editor, ...now },
-    editor,
-  );
+  const merged = applyChanges<TimesheetEditorState>({ ...editor, ...before }, { ...editor, ...now }, editor);
+  // With a day that was moved here and one of theirs it would be a shift that nobody entered.
+  const keepsDays =
+    toDay(merged.startDay) === toDay(editor.startDay) && toDay(merged.endDay) === toDay(editor.endDay);
   const isSettled = record.IsAuthorised || record.IsLocked;
   return {
     ...merged,
+    ...(!keepsDays && { startDay: now.startDay, endDay: now.endDay }),
     // Typed hours would pass for those that were authorised or locked. Comments and files can still be added.
     ...(isSettled && { ...now, comment: merged.comment }),
     attachments: Object.values(files).filter(Boolean),

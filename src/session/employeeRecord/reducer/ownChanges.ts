@@ -1,5 +1,6 @@
+import { SuperFund } from '@/core/codes';
 import { ObjectExt } from '@/core/helpers/ObjectExt';
-import { isSame, withOwnChanges } from '@/core/helpers/records';
+import { applyChanges, isSame } from '@/core/helpers/records';
 import type { Handler } from '@/core/reducer';
 import type {
   AuthorizationState,
@@ -16,18 +17,27 @@ import { withAllForms } from './superannuation';
  * again first, and what was changed here since goes into that.
  */
 
-const keyOf = ({ Files, DocumentTypeGuidKey }: OnboardingDocument) =>
-  Files?.[0]?.GuidKey ?? Files?.[0]?.localId ?? DocumentTypeGuidKey;
+/** Those of one type without a file are told apart by their position: the service may write numbers and dates otherwise. */
+function keyOf({ Files, DocumentTypeGuidKey: type }: OnboardingDocument, earlier: OnboardingDocument[]) {
+  const alike = earlier.filter(
+    (each) => each.DocumentTypeGuidKey === type && !withStoredFiles(each).Files?.length,
+  );
+  return Files?.[0]?.GuidKey ?? Files?.[0]?.localId ?? `${type} ${alike.length}`;
+}
 
 function toParts(state: AuthorizationState): RecordParts {
   const { countryCode, postalCountryCode, allUploadedDocuments, superAttachments } = state;
   // Neither the password of the account nor a form that a step has only got ready is a change.
   const { OtherInfo: forms, Password, ...fields } = withAllForms(state).fields;
+  // The proof is sent with a self-managed fund only, so it is part of no other record.
+  const proof = forms?.AU_Super_Choice?.SuperfundOption === SuperFund.smsf ? superAttachments : [];
   return {
     ...(forms as object),
     details: { ...fields, countryCode, postalCountryCode },
-    documents: Object.fromEntries(allUploadedDocuments.map((document) => [keyOf(document), document])),
-    attachments: Object.fromEntries(superAttachments.map((file) => [file.guidKey, file])),
+    documents: Object.fromEntries(
+      allUploadedDocuments.map((document, index, all) => [keyOf(document, all.slice(0, index)), document]),
+    ),
+    attachments: Object.fromEntries(proof.map((file) => [file.guidKey, file])),
   };
 }
 
@@ -58,6 +68,10 @@ const WHOLES = [
   ['SuperfundOption', 'Fund', 'RelevantDocsAttached'],
 ];
 
+/** The service may tidy a text: blanks, case and punctuation don't make another name, street or account. */
+const toPlain = (value: unknown) =>
+  typeof value === 'string' ? value.replace(/[\s\p{P}]/gu, '').toUpperCase() : value;
+
 /** The record of `theirs`, which is as the service has it now, with what was changed here. */
 function join(state: AuthorizationState, theirs: AuthorizationState): AuthorizationState {
   const { known = {}, sent = known } = state;
@@ -70,10 +84,10 @@ function join(state: AuthorizationState, theirs: AuthorizationState): Authorizat
   const joinPart = (name: string): Record<string, any> => {
     const [own, foreign] = [{ ...mine[name] }, { ...others[name] }];
     // What went out from here is nobody else's change, also when its answer was lost.
-    const changed = withOwnChanges({ ...sent[name] }, foreign, own);
-    const joined = withOwnChanges({ ...known[name] }, own, changed);
+    const changed = applyChanges({ ...sent[name] }, foreign, own);
+    const joined = applyChanges({ ...known[name] }, own, changed);
     for (const [first = '', ...rest] of WHOLES) {
-      if (isSame(own[first], foreign[first])) continue;
+      if (isSame(toPlain(own[first]), toPlain(foreign[first]))) continue;
       const owner = isSame(joined[first], own[first]) ? own : foreign;
       for (const field of rest) joined[field] = owner[field];
     }
