@@ -26,6 +26,11 @@ export async function open(
   prepare(fields, changes);
   navigator.resetTo({ ..._navPages.LoginPage });
   navigator.push({ ..._navPages[name] });
+  await draw(Page);
+}
+
+/** Draws the page that is on top. */
+export async function draw(Page: ComponentType<any>) {
   render(
     <Provider store={store}>
       <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>

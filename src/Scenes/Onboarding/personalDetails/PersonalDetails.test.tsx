@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { later } from '@/core/answers.testing';
 import { store } from '@/core/store';
 
-import { answers, open, press, state } from '../onboarding.testing';
+import { answers, draw, open, press, state } from '../onboarding.testing';
 import { PersonalDetails } from './PersonalDetails';
 
 // On a fresh machine the first test also waits for the screens to be compiled.
@@ -78,4 +79,19 @@ test('a save is told of once, and the record then read anew; a failed one keeps 
   expect(state().fields.HasPendingStaging).toBe(true);
   // The alert says already that the changes have been sent.
   expect(screen.queryByText(/reflected in your profile/)).toBeNull();
+});
+
+test('what was typed is sent, also when the page is opened again while the save waits', async () => {
+  await openWith(record);
+  const { answer, give } = later<object>();
+  const loads = [answer];
+  answers['/Employee/GetDetails'] = () => loads.shift()?.() ?? record;
+  const save = jest.fn(() => ({ Success: true }));
+  answers['/Employee/Save'] = save;
+  fireEvent.changeText(screen.getByLabelText('Last Name'), 'Lee');
+  await press('Submit changes');
+  screen.unmount();
+  await draw(PersonalDetails);
+  await act(async () => give(record));
+  expect(save).toHaveBeenCalledWith(expect.objectContaining({ FamilyName: 'Lee' }), expect.anything());
 });

@@ -55,7 +55,8 @@ export function PersonalDetails({ navigator }: ScreenProps) {
   const [isPendingShown, hidePending] = useOutcomes();
 
   useVisit(() => {
-    void dispatch(getEmployeeData());
+    // A save from the visit before still needs what was typed.
+    if (!state.authorizationEmployeeSaving) void dispatch(getEmployeeData());
     setIsOpening(false);
     return () => void dispatch(closeBlocks());
   });

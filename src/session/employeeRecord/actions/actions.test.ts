@@ -1,3 +1,4 @@
+import { later } from '@/core/answers.testing';
 import { appSettingsReducer } from '@/core/appSettings/reducer';
 import { commonReducer } from '@/core/common/reducer';
 import { OnboardingStatus, SuperFund } from '@/core/codes';
@@ -340,6 +341,37 @@ test('a laptop and a phone fill in one record: each save keeps what the other di
     },
   });
   expect(photos(phone)).toEqual(['passport.png']);
+});
+
+test('whoever comes in again while "Send" waits sends nothing, and is told', async () => {
+  const { dispatch, enter, alerts, slice } = makeStore();
+  await enter(nils);
+  const { answer, give } = later<void>();
+  const request = jest.mocked(http.request).getMockImplementation()!;
+  jest.mocked(http.request).mockImplementationOnce((...sent) => answer().then(() => request(...sent)));
+  const sending = dispatch(details.saveOnboardingData());
+  await enter(nils);
+  give();
+  expect(await sending).toBe(false);
+  expect(await asked('/Onboarding/Save')).toEqual([]);
+  expect(alerts()).toEqual([screenTexts.Onboarding.msg_LeftBeforeSent]);
+  expect(slice().savingOnboardingData).toBe(false);
+});
+
+test('the proof of a self-managed fund goes with a draft that names another kind', async () => {
+  const { dispatch, enter, slice } = makeStore();
+  await enter(nils);
+  const choose = (kind: number) =>
+    dispatch(details.onChange(kind, 'SuperfundOption', false, ['OtherInfo', 'AU_Super_Choice']));
+  dispatch(details.addOtherInfoField('SuperannuationChoiceForm'));
+  choose(SuperFund.smsf);
+  await dispatch(documents.uploadSuperAttachments([{ uri: 'deed', type: 'image/png', name: 'deed.png' }]));
+  await dispatch(details.saveDraft());
+  expect(slice().superAttachments).toHaveLength(1);
+  choose(SuperFund.employerNominated);
+  await dispatch(details.saveDraft());
+  choose(SuperFund.smsf);
+  expect(slice().superAttachments).toEqual([]);
 });
 
 test('a save that the service refuses with status 200 is a failure and keeps the details open', async () => {

@@ -80,7 +80,8 @@ const isApproved = ({ Status }: StagingDetails) => Status === forSigning || Stat
 export const saveOnboardingData =
   (status: OnboardingStatus = forChecking): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (getState().authorizationReducer.savingOnboardingData) {
+    const { savingOnboardingData, known } = getState().authorizationReducer;
+    if (savingOnboardingData) {
       return false;
     }
     const reducerData = { status };
@@ -89,6 +90,10 @@ export const saveOnboardingData =
       const stored = await read();
       if (isApproved(stored)) {
         dispatch(refuseForNow());
+      }
+      // Whoever has come in again meanwhile has the stored record here, not the one that was to be sent.
+      if (getState().authorizationReducer.known !== known) {
+        dispatch(refuse({ Message: screenTexts.Onboarding.msg_LeftBeforeSent }));
       }
       dispatch(takeOnboardingData(stored, true));
       // What was sent from another device doesn't become a draft again.
