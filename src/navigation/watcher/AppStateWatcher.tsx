@@ -22,16 +22,17 @@ import { proceedToOnboardingWithLink } from '../startup/onboardingLink';
 
 /**
  * "Today", and the hours that go with each request, are those of the time zone in which the app started. So it begins
- * anew when the phone has come into another one, as soon as a main page shows on which nothing is written or on its way.
- * Answers whether it does.
+ * anew when the phone has come into another one, as soon as a main page shows on which nothing is written, on its way or
+ * still to be read. Answers whether it does.
  */
 const followTimeZone = (): AppThunk<boolean> => (_dispatch, getState) => {
-  const { appSettingsReducer, routerReducer, clockingReducer } = getState();
+  const { alertReducer, appSettingsReducer, routerReducer, clockingReducer } = getState();
   // Nothing but the lock may lie above it. One with properties was opened by a notification that somebody has pressed.
   const { LockScreen } = _navPages;
   const [page, above = LockScreen] = navigator.getCurrentRoutes();
   const isMainPage = !page.tabBarLockMode && !page.pageProps && above.title === LockScreen.title;
-  const isBusy = appSettingsReducer.isGlobalLoaderVisible || clockingReducer.pressed;
+  const isBusy =
+    appSettingsReducer.isGlobalLoaderVisible || clockingReducer.pressed || alertReducer.alertText;
   const isAtRest = isMainPage && !isBusy && !routerReducer.clockOutTab;
   const isNeeded = isAtRest && timeZone.hasChanged();
   if (isNeeded) {

@@ -3,6 +3,7 @@ import { AppState, Platform } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Action } from 'redux';
 
+import { clearErrorText, setErrorSettings } from '@/core/alert';
 import { hideGlobalLoader, showGlobalLoader } from '@/core/appActions';
 import { store } from '@/core/store';
 import { timeZone } from '@/platform/timeZone';
@@ -80,6 +81,7 @@ describe('in another time zone', () => {
     ['the page of a pressed notification', [{ ...CalendarPage, pageProps: {} }], null, null],
     ['the comment to a shift', [ClockingPage], setClockOutTab(true), setClockOutTab(false)],
     ['a press', [ClockingPage], setPressed('startWork'), setPressed(null)],
+    ['an alert', [ClockingPage], setErrorSettings('Please press again.'), clearErrorText()],
     ['what the loader stands for', [OffersPage], showGlobalLoader(), hideGlobalLoader()],
   ])('%s is not lost: the app begins anew on the next main page', (_name, pages, begin, end) => {
     dispatch({ type: 'UPDATE_SECURITY_SETTINGS', payload: { isPincodeEnabled: false } });
