@@ -217,6 +217,8 @@ const withoutOldLaunch = (config: ExpoConfig): ExpoConfig =>
  * SDK that no longer needs it. Two more stand elsewhere, both until 58: in `package.json` `buildFromSource` takes
  * `expo-file-system` with its privacy manifest, without which the App Store refuses the app, and `expo-image-picker`
  * with the change below; `src/platform/pickers.ts` has a way around a gallery that doesn't open.
+ * `buildFromSource` also takes `expo-image-manipulator`, and 58 doesn't mend that one: precompiled, it brings
+ * `SDWebImage.framework` without a privacy manifest, for which the App Store refuses apps (ITMS-91061).
  */
 const mends: ((config: ExpoConfig) => ExpoConfig)[] = [
   // Until 58: iOS 27 ends an app without scenes as it starts.

@@ -48,5 +48,7 @@ test('a prebuild writes what newer phones and stores ask for', () => {
   }
   // What CocoaPods asks before it takes a package's compiled form.
   const answer = run('expo-modules-autolinking/bin/expo-modules-autolinking.js', 'resolve', '--json');
-  expect(JSON.parse(answer).configuration.buildFromSource).toContain('expo-file-system');
+  expect(JSON.parse(answer).configuration.buildFromSource).toEqual(
+    expect.arrayContaining(['expo-file-system', 'expo-image-manipulator']),
+  );
 }, 120_000);
