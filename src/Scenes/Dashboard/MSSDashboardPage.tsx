@@ -28,7 +28,7 @@ const SHOW_ALL = 1;
 export function MSSDashboardPage({ navigator }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { AppCommon, Dashboard } = useScreenTexts();
-  const { isDashboardDataLoading, hasDashboardError, leaveApprovalCount } = useAppSelector(
+  const { isDashboardDataLoading, hasDashboardError, hasCounts, leaveApprovalCount } = useAppSelector(
     (state) => state.MSSDashboardReducer,
   );
   const can = useAppSelector((state) => state.accessLevelPermissionsReducer);
@@ -72,7 +72,7 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
                 label={Dashboard.lbl_AttendanceSummary}
                 onPress={openAttendance}
               >
-                {hasAttendance && <AttendanceCard />}
+                {hasCounts && hasAttendance && <AttendanceCard />}
               </DashboardCard>
               <SectionSpacer />
             </>
@@ -84,7 +84,7 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
                 label={Dashboard.lbl_TimesheetAuthorisation}
                 onPress={openTimesheets}
               >
-                <AuthorisationCard />
+                {hasCounts && <AuthorisationCard />}
               </DashboardCard>
               <SectionSpacer />
             </>
@@ -96,7 +96,7 @@ export function MSSDashboardPage({ navigator }: ScreenProps) {
                 label={Dashboard.lbl_LeaveApprovals}
                 onPress={openLeave}
               >
-                <UnprocessedCountCircle value={leaveApprovalCount} style={styles.centred} />
+                {hasCounts && <UnprocessedCountCircle value={leaveApprovalCount} style={styles.centred} />}
               </DashboardCard>
               <SectionSpacer />
             </>

@@ -150,6 +150,21 @@ test('a dashboard that didn’t load can be asked for again; only what the manag
   expect(screen.queryByText('Try again')).toBeNull();
 });
 
+test('when a look fails, the figures of today stay, and none show for a new day', async () => {
+  answerWith({ '/Dashboard/Summary': summary, '/Filter': filters });
+  open(MSSDashboardPage, 'MSSDashboardPage');
+  await settle();
+  const figures = () => screen.queryAllByText(/\d+ (No Start|Unauthorised)|Unprocessed/).length;
+  answerWith({});
+  await comeBack();
+  expect(figures()).toBe(3);
+  jest.useFakeTimers({ now: new Date('2040-03-05T10:00'), doNotFake: ['nextTick', 'setImmediate'] });
+  await comeBack();
+  jest.useRealTimers();
+  expect(figures()).toBe(0);
+  expect(screen.getByText('Try again')).toBeTruthy();
+});
+
 test('a section is asked for once, and a failed one does not pass for an empty one', async () => {
   const late = {
     EmployeeName: 'Ann',
@@ -206,6 +221,7 @@ test('who comes back to the app sees the counts and the list of now', async () =
   await comeBack();
   jest.useRealTimers();
   expect(screen.queryByText(/^Bea/)).toBeNull();
+  expect(screen.getByRole('tab', { name: 'No Start' })).not.toHaveTextContent(/\d/);
   expect(store.getState().alertReducer.alertText).toBe('');
 });
 

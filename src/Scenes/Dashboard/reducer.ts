@@ -6,7 +6,7 @@ import type { MSSDashboardState } from '@/core/state/mssDashboard';
 
 const { CLEAR_DASHBOARD_FILTERS, FETCH_ATTENDANCE_SUMMARY, FETCH_DASHBOARD_DATA } = actionTypes.DASHBOARD;
 
-const withoutCounts = { attendance: {}, authorisation: [], leaveApprovalCount: 0 };
+const withoutCounts = { hasCounts: false, attendance: {}, authorisation: [], leaveApprovalCount: 0 };
 
 type DashboardData = Pick<
   MSSDashboardState,
@@ -22,6 +22,7 @@ export const MSSDashboardReducer = injectReducer(initialState.MSSDashboardReduce
   [FETCH_DASHBOARD_DATA.SUCCESS]: (state, { payload }: { payload: DashboardData }) => ({
     ...state,
     ...payload,
+    hasCounts: true,
     isDashboardDataLoading: false,
     hasDashboardError: false,
   }),

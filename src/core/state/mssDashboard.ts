@@ -30,6 +30,8 @@ export interface MSSDashboardState {
   isOldKwDashboard: boolean;
   isDashboardDataLoading: boolean;
   hasDashboardError: boolean;
+  /** Without them a zero says nothing. */
+  hasCounts: boolean;
   isAttendanceSummaryLoading: boolean;
   attendance: Partial<DashboardAttendance>;
   leaveApprovalCount: number;
@@ -42,6 +44,7 @@ export const initialMSSDashboard = (): MSSDashboardState => ({
   isOldKwDashboard: false,
   isDashboardDataLoading: false,
   hasDashboardError: false,
+  hasCounts: false,
   isAttendanceSummaryLoading: false,
   attendance: {},
   leaveApprovalCount: 0,

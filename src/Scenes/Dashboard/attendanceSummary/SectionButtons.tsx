@@ -19,7 +19,7 @@ interface SectionButtonsProps {
 /** The counts of each section, which choose the list below. */
 export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
   const { Dashboard } = useScreenTexts();
-  const { attendance, isOldKwDashboard, isAttendanceSummaryLoading } = useAppSelector(
+  const { attendance, hasCounts, isOldKwDashboard, isAttendanceSummaryLoading } = useAppSelector(
     (state) => state.MSSDashboardReducer,
   );
   const { totalRostered, noStart, nonRostered, workingNonRostered, finishedNonRostered } = attendance;
@@ -35,7 +35,9 @@ export function SectionButtons({ chosen, onChoose }: SectionButtonsProps) {
         style={[styles.button, isChosen && styles.inFront]}
       >
         <View style={styles.frame}>
-          <View style={[styles.chart, { transform: [{ scale: isChosen ? 0.8 : 0.55 }] }]}>{chart}</View>
+          <View style={[styles.chart, { transform: [{ scale: isChosen ? 0.8 : 0.55 }] }]}>
+            {hasCounts && chart}
+          </View>
         </View>
         <Text variant="small" isBold={isChosen} numberOfLines={1}>
           {label}
