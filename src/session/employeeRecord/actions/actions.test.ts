@@ -358,7 +358,7 @@ test('whoever comes in again while "Send" waits sends nothing, and is told', asy
   expect(slice().savingOnboardingData).toBe(false);
 });
 
-test('the proof of a self-managed fund goes with a draft that names another kind', async () => {
+test('the proof of a self-managed fund is gone after a draft that names another kind', async () => {
   const { dispatch, enter, slice } = makeStore();
   await enter(nils);
   const choose = (kind: number) =>
